@@ -13,14 +13,14 @@ public sealed class InHands : Component
     /// <summary>Smaller than on the ground, or it would hide whoever holds it.</summary>
     public const float Size = .6f;
 
-    const float beforeTheChest = .42f, withinReach = .55f, knee = .3f, belly = .65f, chin = 1.1f, brow = 1.5f, gone = .1f, skin = .05f;
+    const float beforeTheChest = .42f, withinReach = .55f, knee = .3f, belly = .65f, chin = 1.1f, brow = 1.5f, smallest = .1f, body = .05f;
 
     PersonRenderer? holder;
 
     /// <summary>How far beside their middle it is while they look at us.</summary>
     public float Aside { get; set; }
 
-    bool IsInBothHands => MathF.Abs(Aside) < withinReach && Transform.LocalPosition.Y is > knee and < chin && Transform.LocalScale.X > gone;
+    bool IsInBothHands => MathF.Abs(Aside) < withinReach && Transform.LocalPosition.Y is > knee and < chin && Transform.LocalScale.X > smallest;
 
     public static void Give(SceneObject person, string drawing)
     {
@@ -36,13 +36,22 @@ public sealed class InHands : Component
     {
         var person = Object.Parent?.Get<PersonRenderer>();
         TakeHold(IsInBothHands ? person : null);
-        var side = Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection.ToVector2();
-        Get<SpriteRenderer>()!.Nearer =
-            side is null ? 0
-            : Transform.LocalPosition.Y + (person?.Nearer ?? 0) + (holder is not null && side.Value.Y > 0 ? -skin : skin);
-        if (side is not { X: var ahead } || Transform.LocalPosition.Y > brow) return;
+        var renderer = Get<SpriteRenderer>()!;
+        if (Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection.ToVector2() is not { } facing)
+        {
+            renderer.Nearer = 0;
+            return;
+        }
+        var isBehindBody = holder is not null && facing.Y > 0;
+        renderer.Nearer = Transform.LocalPosition.Y + (person?.Nearer ?? 0) + (isBehindBody ? -body : body);
+        if (Transform.LocalPosition.Y <= brow) MoveToFront(facing.X);
+    }
+
+    void MoveToFront(float ahead)
+    {
         var aside = holder is null ? Aside : 0;
-        Transform.LocalPosition = Transform.LocalPosition with { X = ahead == 0 ? aside : MathF.CopySign(MathF.Max(MathF.Abs(aside), beforeTheChest), ahead) };
+        if (ahead != 0) aside = MathF.CopySign(MathF.Max(MathF.Abs(aside), beforeTheChest), ahead);
+        Transform.LocalPosition = Transform.LocalPosition with { X = aside };
     }
 
     void TakeHold(PersonRenderer? next)

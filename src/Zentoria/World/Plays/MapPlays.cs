@@ -67,13 +67,19 @@ public sealed class MapPlays : Component
     protected override void OnFrame()
     {
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
-        if (called.TryDequeue(out var scene) && !GoWhereItIsSet(scene))
-            Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
-        else if (scene is null && FindReady() is { } next) Play(next, null);
+        if (called.TryDequeue(out var scene)) PlayCalled(scene);
+        else if (FindReady() is { } next) Play(next, elsewhere: null);
         isArriving = false;
     }
 
-    /// <summary>A house has not always room for what is decided in it; then everybody goes where it has, and it is played there.</summary>
+    void PlayCalled(TalkBlock scene)
+    {
+        if (GoWhereItIsSet(scene)) return;
+        var isElsewhere = SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2());
+        Play(scene, isElsewhere ? SpotOf(scene) : null);
+    }
+
+    /// <summary>A talk in a house may call a scene whose spots are outside: everybody goes there, and it is played on arrival.</summary>
     bool GoWhereItIsSet(TalkBlock scene)
     {
         if (HasItsSpots(map, scene)) return false;
@@ -102,18 +108,16 @@ public sealed class MapPlays : Component
         var sequence = stage.Get<ActionSequenceStarter>()!;
         playing = (sequence, scene);
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
-        // Whoever is asked something has to answer.
-        sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true)
-            && !actions.Exists(static x => x is PuzzleAction));
+        // A scene that asks something cannot be skipped.
+        sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Deed is ["talk", ..]) && !actions.Exists(static x => x is PuzzleAction));
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         if (isArriving && scene.Steps is [{ Do: "dark" }, ..]) stage.Get<PlayStage>()!.DarkenAtOnce();
         Get<MapCompanions>()!.Pause(true);
         // What was said in passing would hang over it.
         foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();
-        // Whoever leaves the game in the middle sees it again from where it began.
-        _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null
-            || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
-        // The walk of a click would go on beneath it, and take the first steps of the scene away.
+        // Who leaves the game in the middle goes on from where the scene began, and sees it again.
+        _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null || scene.Steps.Any(static x => x.Deed is ["you", ..]));
+        // Whoever still walks to where they clicked would walk on in the scene.
         _player.Get<ClickToMoveController>()?.Cancel();
         sequence.Trigger(_player);
     }
@@ -145,8 +149,14 @@ public sealed class MapPlays : Component
     {
         ready.Clear();
         foreach (var scene in place!.Blocks)
-            if (scene.Kind == "scene" && scene.When.Length > 0 && !IsLesson(scene) && !_heard.HasHeard(NameOf(scene)) && AreTrue(scene) && IsSetHere(scene))
-                ready.Add((scene, SpotOf(scene) is { } spot ? Around(spot) : null));
+            if (scene.Kind == "scene" && IsReady(scene)) ready.Add((scene, SpotOf(scene) is { } spot ? Around(spot) : null));
+    }
+
+    /// <summary>Scenes without conditions are only called, and lessons only begun by whoever gives them.</summary>
+    bool IsReady(TalkBlock scene)
+    {
+        if (scene.When.Length == 0 || IsLesson(scene) || _heard.HasHeard(NameOf(scene))) return false;
+        return AreTrue(scene) && IsSetHere(scene);
     }
 
     string NameOf(TalkBlock scene) => $"{place!.Key}/{scene.Key}";
@@ -163,14 +173,14 @@ public sealed class MapPlays : Component
     {
         if (!HasItsSpots(map, scene)) return false;
         if (SpotsOf(scene).Any()) return true;
-        var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
+        var people = scene.Steps.Select(static x => x.Who ?? x.Deed[0]).ToHashSet();
         var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();
         if (homes.Length > 0) return homes.Any(x => map.SpotCalled($"{x.Options[1]}/{x.Key}") is not null || map.SpotCalled(x.Options[1]) is not null);
         return map.Name == place.Key;
     }
 
-    static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Do?.Split(' '))
-        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs" or "rides", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene))
+    static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Deed)
+        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs" or "rides", "to", _]).Select(static x => x[^1]).Append(SpotOf(scene))
         .OfType<string>();
 
     static bool HasItsSpots(MapScene map, TalkBlock scene) =>

@@ -32,7 +32,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         walker.Get<PersonRenderer>()!.Nearer = 0;
         var walk = Observable.Return(Unit.Default);
         destination ??= findDestination();
-        // Nobody waits for somebody who has to come from another room.
+        // Who comes from another room is there at once: nobody would see them walk.
         if (!map.Room.Bounds.Contains(walker.GetPosition()) && map.Room.Bounds.Contains(destination.Value)) Arrive();
         else foreach (var point in FindWay(collider, walker.GetPosition(), destination.Value))
             walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace).Merge(WhenGone()).Take(1));
@@ -129,10 +129,11 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
         // Room for the box of a talk pushes out of the picture whoever is high up in it.
         var seen = speaks ? camera.ViewOnceCovered(CameraRoomForTalks.BoxHeight) : view.Bounds;
         var scale = view.Size / CameraView.UsualSize;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - (hasBubble ? upperBar + bubble : upperBar) * scale - crown)
-            return false;
-        return place.Y > seen.Min.Y
-            + scale * (!speaks ? bar : place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale ? CameraRoomForTalks.PortraitHeight : box);
+        var isBehindPortrait = place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale;
+        var above = hasBubble ? upperBar + bubble : upperBar;
+        var below = !speaks ? bar : isBehindPortrait ? CameraRoomForTalks.PortraitHeight : box;
+        return place.X >= seen.Min.X + side && place.X <= seen.Max.X - side
+            && place.Y <= seen.Max.Y - above * scale - crown && place.Y > seen.Min.Y + below * scale;
     }
 }
 

@@ -178,7 +178,8 @@ public sealed class PlayStage : Component
     {
         foreach (var thing in things.Values)
         {
-            if (!isDark && !taken.Contains(thing) && thing.Parent is { } holder && holder != Object && holder.Tag != playerTag)
+            var isHeldByOthers = thing.Parent is { } holder && holder != Object && holder.Tag != playerTag;
+            if (isHeldByOthers && !isDark && !taken.Contains(thing))
             {
                 thing.AddComponent<CarriedOn>();
                 continue;

@@ -9,6 +9,7 @@ using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Cameras;
@@ -40,8 +41,11 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly MapCompanions companions = map.Get<MapCompanions>()!;
     readonly TileMap ground = map.Get<TileMap>()!;
     readonly CameraTargetFollowerWithinConstraintArea camera = App.Current.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()!;
+    readonly List<BaseAction> actions = [];
+
     /// <summary>Who comes or goes in the scene, and whether they are there at the step that is being written.</summary>
     readonly Dictionary<string, bool> isHere = [];
+    /// <summary>Who was told where to stand or to look, and is not turned to whoever speaks.</summary>
     readonly HashSet<string> isPlaced = [];
     readonly Dictionary<string, string> clothes = [];
     readonly Dictionary<string, PersonExpression> feelings = [];
@@ -55,58 +59,76 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     List<BaseAction> Write(TalkStep[] written)
     {
         var steps = written.SelectMany(Unfold).ToArray();
-        // Whoever moves without having come before came along with the player.
-        var actions = steps.Select(static x => x.Do?.Split(' '))
-            .Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
-            .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
-            .Select((x, i) => Arrive(x![0], () => Join(x[0], i))).ToList<BaseAction>();
+        BringCompany(steps);
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
             if (ActorOf(step) is { } who && !(isLookingAway && who == player)) Watch(who, step);
-            if (step.Do is { } deed)
-            {
-                if (deed.Split(' ') is ["talk", var key] && place.Block("talk", key)?.Speaker is { } asking) LookAt(asking);
-                var goer = deed.Split(' ') is [var going, "walks" or "runs" or "rides", ..] ? going : null;
-                if (goer is not null) LookAt(goer);
-                var action = Act(deed.Split(' '));
-                action.RunInParallel = step.Along;
-                actions.Add(action);
-                if (goer is not null && !step.Along) LookAt(goer);
-                if (deed.Split(' ') is [_, "turns", ..] or [_, "walks" or "runs" or "rides", "to", _] or [_, "appears", _]) isPlaced.Add(deed.Split(' ')[0]);
-                if (!step.Along && deed.Split(' ') is [var walker, "walks" or "runs" or "rides", "to", var end]) actions.Add(Face(Actor(walker), end, walker));
-                if (deed.Split(' ') is [var guest, "appears", var door] && !IsThing(guest)) actions.Add(Face(Actor(guest), door, guest));
-                continue;
-            }
-            if (step.Bubble && IsThere(step.Who!))
-            {
+            if (step.Deed.Length > 0) Do(step.Deed, step.Along);
+            else if (step.Bubble && IsThere(step.Who!))
                 actions.Add(new ShowSpeechBubbleAction(people.Find(step.Who!).Get<BubbleSpeaker>()!, new GameTextBasedBubbleDialogue(place.Text(step.Text!))));
-                continue;
+            else
+            {
+                // What somebody says without a pause is one dialogue.
+                var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
+                i += said.Length - 1;
+                Say(step.Who!, Array.ConvertAll(said, x => place.Text(x.Text!)));
             }
-            // What somebody says without a pause is one dialogue.
-            var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
-            i += said.Length - 1;
-            if (ListenerOf(step.Who!) is { } listener) actions.Add(new TurnToAction(Actor(step.Who!), listener, onlyOnFoot: true));
-            LookAt(step.Who!);
-            lastSpeaker = step.Who!;
-            actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
         actions.Add(new LookAction(camera, player));
         return actions;
+    }
 
-        // The player, too, looks at whoever speaks or goes, unless the scene has them look elsewhere.
-        void LookAt(string speaker)
-        {
-            if (!IsPlayer(speaker) && IsThere(speaker) && !isPlaced.Any(IsPlayer)) actions.Add(new TurnToAction(player, Actor(speaker), onlyOnFoot: true));
-        }
+    /// <summary>Whoever is not here and does something without having appeared has come along with the player.</summary>
+    void BringCompany(TalkStep[] steps) => actions.AddRange(steps.Select(static x => x.Deed)
+        .Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
+        .DistinctBy(static x => x[0]).Where(x => x[1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
+        .Select((x, i) => Arrive(x[0], () => Join(x[0], i))));
 
-        void Watch(SceneObject who, TalkStep step)
+    void Watch(SceneObject who, TalkStep step)
+    {
+        var speaks = step is { Who: not null, Bubble: false } || step.Deed is ["talk", ..];
+        actions.Add(new WatchAction(camera, ground, who, speaks, hasBubble: step.Bubble, GoalOf(step)));
+        isLookingAway = false;
+    }
+
+    void Do(string[] deed, bool along)
+    {
+        if (deed is ["talk", var key] && place.Block("talk", key)?.Speaker is { } asking) LookAt(asking);
+        var goer = deed is [var going, "walks" or "runs" or "rides", ..] ? going : null;
+        if (goer is not null) LookAt(goer);
+        var action = Act(deed);
+        action.RunInParallel = along;
+        actions.Add(action);
+        if (goer is not null && !along) LookAt(goer);
+        switch (deed)
         {
-            actions.Add(new WatchAction(camera, ground, who,
-                speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true,
-                hasBubble: step.Bubble, GoalOf(step)));
-            isLookingAway = false;
+            case [var who, "turns", ..]:
+                isPlaced.Add(who);
+                break;
+            case [var who, "walks" or "runs" or "rides", "to", var spot]:
+                isPlaced.Add(who);
+                if (!along) actions.Add(Face(Actor(who), spot, who));
+                break;
+            case [var who, "appears", var spot]:
+                isPlaced.Add(who);
+                if (!IsThing(who)) actions.Add(Face(Actor(who), spot, who));
+                break;
         }
+    }
+
+    void Say(string speaker, GameText[] texts)
+    {
+        if (ListenerOf(speaker) is { } listener) actions.Add(new TurnToAction(Actor(speaker), listener, onlyOnFoot: true));
+        LookAt(speaker);
+        lastSpeaker = speaker;
+        actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(texts), Speaker(speaker)));
+    }
+
+    /// <summary>The player, too, looks at whoever speaks or goes, unless the scene has them look elsewhere.</summary>
+    void LookAt(string who)
+    {
+        if (!IsPlayer(who) && IsThere(who) && !isPlaced.Any(IsPlayer)) actions.Add(new TurnToAction(player, Actor(who), onlyOnFoot: true));
     }
 
     /// <summary>Whoever stands close by already stays there.</summary>
@@ -118,7 +140,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return places.FirstOrDefault(x => people.HasRoomFor(who, x), places[0]);
     }
 
-    /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player. Who was turned or placed on purpose stays so.</summary>
+    /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player.</summary>
     SceneObject? ListenerOf(string speaker)
     {
         if (IsPlayer(speaker) || isPlaced.Contains(speaker) || !IsThere(speaker)) return null;
@@ -130,7 +152,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     /// <summary>Who is to be seen at this step.</summary>
     SceneObject? ActorOf(TalkStep step)
     {
-        var who = step.Who ?? step.Do!.Split(' ') switch
+        var who = step.Who ?? step.Deed switch
         {
             ["talk", var key] => place.Block("talk", key)?.Speaker,
             [var name, "walks" or "runs" or "rides" or "turns" or "hops" or "spins", ..] => name,
@@ -139,7 +161,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return who is null ? null : Actor(who);
     }
 
-    Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs" or "rides", "to", var spot] ? Spot(spot, who) : null;
+    Func<Vector2>? GoalOf(TalkStep step) => step.Deed is [var who, "walks" or "runs" or "rides", "to", var spot] ? Spot(spot, who) : null;
 
     IEnumerable<BaseAction> BringTo(string spot) =>
         [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))),
@@ -157,7 +179,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
     IEnumerable<TalkStep> Unfold(TalkStep step)
     {
-        if (step.Do?.Split(' ') is not ["do", var name]) return [step];
+        if (step.Deed is not ["do", var name]) return [step];
         var gesture = gestures.Block("gesture", name)
             ?? throw new KeyNotFoundException($"Nobody knows how to do '{name}'. Describe it in {gestures.Key}.talk.");
         return gesture.Steps.SelectMany(Unfold).Select(x => x with { Along = x.Along || step.Along });

@@ -17,34 +17,46 @@ public sealed class TalkSpeakerSwitcher : Component
     [Authored] TalkBook _talks = null!;
     [Authored] NPCData _player = null!;
 
+    TalkPlace? place;
     NPCData? first;
 
     protected override void OnStart()
     {
-        if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place) return;
-        var manager = Get<NPCDialogueManager>()!;
+        place = _talks.PlaceOfScene(Object.Scene!.Path);
+        if (place is null) return;
         NPCDialogueManager.OnDialogueStarted.Subscribe(x => first = x.Npc).AddTo(this);
-        var text = Get<GameTextDataContainer>()!;
-        // Whoever starts a dialogue says last who speaks in it.
-        text.Property.Changes.AsUnitObservable().Merge(Get<DialogueDataContainer>()!.CurrentDialogue.Changes.AsUnitObservable()).EndOfFrame().Subscribe(_ =>
-        {
-            if (!manager.IsDialogueRunning || text.Value is not { } said || place.TalkWith(said) is not { Speaker: { } speaker } talk) return;
-            var npc = speaker == PersonOf(manager.CurrentNPC) ? manager.CurrentNPC : Find(speaker);
-            if (npc is null) return;
-            var feeling = talk.Feeling is { } written
-                ? Enum.Parse<PersonExpression>(written, ignoreCase: true)
-                : speaker == PersonOf(first) ? first!.Expression : FeelingInScene(npc);
-            if (npc == manager.CurrentNPC && npc.Expression == feeling) return;
-            manager.ChangeSpeaker(npc.Expression == feeling ? npc : npc.Feeling(feeling));
-        }).AddTo(this);
+        // At the end of the frame: some talks say who speaks only after they have begun.
+        Get<GameTextDataContainer>()!.Property.Changes.AsUnitObservable().Merge(Get<DialogueDataContainer>()!.CurrentDialogue.Changes.AsUnitObservable())
+            .EndOfFrame().Subscribe(_ => ShowSpeaker()).AddTo(this);
     }
 
-    /// <summary>Whoever wears other clothes keeps them.</summary>
+    void ShowSpeaker()
+    {
+        var manager = Get<NPCDialogueManager>()!;
+        if (!manager.IsDialogueRunning || Get<GameTextDataContainer>()!.Value is not { } text) return;
+        if (place!.TalkWith(text) is not { Speaker: { } speaker } talk || Find(speaker, manager.CurrentNPC) is not { } npc) return;
+        var feeling = FeelingOf(talk, npc);
+        var shown = npc.Expression == feeling ? npc : npc.Feeling(feeling);
+        if (shown != manager.CurrentNPC) manager.ChangeSpeaker(shown);
+    }
+
+    /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
+    NPCData? Find(string speaker, NPCData? current)
+    {
+        if (speaker == PersonOf(current)) return current;
+        if (speaker == you) return _player;
+        return speaker == PersonOf(first) ? first : MapPeople.AsSeen(speaker);
+    }
+
+    /// <summary>As the talk says; else whoever was turned to keeps the face they began with, and others that of the scene.</summary>
+    PersonExpression FeelingOf(TalkBlock talk, NPCData speaker)
+    {
+        if (talk.Feeling is { } written) return Enum.Parse<PersonExpression>(written, ignoreCase: true);
+        return talk.Speaker == PersonOf(first) ? first!.Expression : FeelingInScene(speaker);
+    }
+
     static string? PersonOf(NPCData? npc) => npc is null ? null : PersonCatalog.PersonOf(npc.Key);
 
     static PersonExpression FeelingInScene(NPCData npc) =>
         App.Current.Scenes.FindComponent<MapPeople>()?.FigureOf(npc)?.Get<PersonRenderer>()?.Expression ?? PersonExpression.Calm;
-
-    /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
-    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : MapPeople.AsSeen(speaker);
 }
