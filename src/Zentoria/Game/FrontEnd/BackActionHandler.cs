@@ -35,8 +35,7 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance?.CurrentTutorialStep.Value is { Deed: "" }
-            || IsSceneRunning() && _stack.GetLast() is not { ClosesDuringScenes: true }) return;
+        if (!CanGoBack()) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))
         {
@@ -56,6 +55,14 @@ public sealed class BackActionHandler : Component, IControlMapper
         .SetConfirmationButtonText(_yes)
         .SetConfirmAction(() => Utils.ExitGame(_exitOnlyNotified))
         .Show();
+
+    bool CanGoBack()
+    {
+        if (SceneLoader.Instance is { IsBusy: true }) return false;
+        // An explanation that asks for nothing to be done is read to its end.
+        if (TutorialManager.Instance?.CurrentTutorialStep.Value is { Deed: "" }) return false;
+        return !IsSceneRunning() || _stack.GetLast() is { ClosesDuringScenes: true };
+    }
 
     static bool IsSceneRunning() =>
         ActionSequenceEvents.Instance.ShouldHideUI || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer();

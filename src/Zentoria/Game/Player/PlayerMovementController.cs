@@ -61,12 +61,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     protected override void OnFrame()
     {
         walkDirection = Vector2.Zero;
-        if (!IsElligibleForInput())
-        {
-            clickController?.Enable(false);
-            return;
-        }
-        if (IsInUIContext())
+        if (!IsElligibleForInput() || IsInUIContext())
         {
             clickController?.Enable(false);
             return;

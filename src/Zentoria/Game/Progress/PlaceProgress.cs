@@ -58,3 +58,23 @@ public readonly record struct PlaceProgress(int Current, int Total)
         return Current == Total ? text.Color(ContentLibrary.Current.Get<GameColor>("colours/success").Color).Bold() : text;
     }
 }
+
+/// <summary>Tells how much there is to do of one kind, and how much of it is done.</summary>
+public abstract class ProgressCounter : BasicText
+{
+    protected abstract string Sprite { get; }
+
+    protected abstract PlaceProgress Count(IEnumerable<LocationData> locations);
+
+    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
+
+    public void Show(bool show) => Object.Active = show;
+
+    /// <summary>Gone where there is nothing to count.</summary>
+    protected void ShowIfAny(IEnumerable<LocationData> locations)
+    {
+        var (current, total) = Count(locations);
+        Show(total > 0);
+        if (total > 0) SetText(GetText(current, total));
+    }
+}

@@ -1,7 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
-using Zentoria.Interface.Texts;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Quests;
@@ -9,26 +8,13 @@ using Zentoria.Story.Quests;
 namespace Zentoria.Game.Progress;
 
 /// <summary>Counts one kind of thing to do in the chosen place; gone where there is none.</summary>
-public abstract class SelectedLocationCounter : BasicText
+public abstract class SelectedLocationCounter : ProgressCounter
 {
     [Authored] LocationDataReactiveDataHolder _selectedLocation = null!;
 
-    protected abstract string Sprite { get; }
-
-    protected abstract PlaceProgress Count(LocationData location);
-
     protected override void OnStart() => _selectedLocation.Property.Subscribe(RefreshView).AddTo(this);
 
-    public void RefreshView(LocationData? location)
-    {
-        var progress = location is null ? default : Count(location);
-        Show(progress.Total > 0);
-        if (progress.Total > 0) SetText(GetText(progress.Current, progress.Total));
-    }
-
-    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
-
-    public void Show(bool show) => Object.Active = show;
+    public void RefreshView(LocationData? location) => ShowIfAny(location is null ? [] : [location]);
 }
 
 public sealed class SelectedLocationBattlesView : SelectedLocationCounter
@@ -37,7 +23,7 @@ public sealed class SelectedLocationBattlesView : SelectedLocationCounter
 
     protected override string Sprite => "Star";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfBattles([location], _battleSavedData);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfBattles(locations, _battleSavedData);
 }
 
 public sealed class SelectedLocationLessonsView : SelectedLocationCounter
@@ -46,7 +32,7 @@ public sealed class SelectedLocationLessonsView : SelectedLocationCounter
 
     protected override string Sprite => "Word_Page";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfLessons([location], _lessonSavedData);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfLessons(locations, _lessonSavedData);
 }
 
 public sealed class SelectedLocationQuestView : SelectedLocationCounter
@@ -57,7 +43,7 @@ public sealed class SelectedLocationQuestView : SelectedLocationCounter
 
     protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfQuests([location], _book, _questSavedData, _isOptionalQuests);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfQuests(locations, _book, _questSavedData, _isOptionalQuests);
 }
 
 public sealed class SelectedLocationMinigameView : SelectedLocationCounter
@@ -66,7 +52,7 @@ public sealed class SelectedLocationMinigameView : SelectedLocationCounter
 
     protected override string Sprite => "gamepad";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfMinigames([location], _savedData);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfMinigames(locations, _savedData);
 }
 
 public sealed class SelectedLocationRacingGameView : SelectedLocationCounter
@@ -75,5 +61,5 @@ public sealed class SelectedLocationRacingGameView : SelectedLocationCounter
 
     protected override string Sprite => "racingFlag";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfRaces([location], _savedData);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfRaces(locations, _savedData);
 }

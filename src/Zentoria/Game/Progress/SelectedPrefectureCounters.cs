@@ -1,7 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
-using Zentoria.Interface.Texts;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Quests;
@@ -9,13 +8,9 @@ using Zentoria.Story.Quests;
 namespace Zentoria.Game.Progress;
 
 /// <summary>Counts one kind of thing to do in all places of the chosen prefecture, also where there is none.</summary>
-public abstract class SelectedPrefectureCounter : BasicText
+public abstract class SelectedPrefectureCounter : ProgressCounter
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
-
-    protected abstract string Sprite { get; }
-
-    protected abstract PlaceProgress Count(IEnumerable<LocationData> locations);
 
     protected override void OnEnabled() => _selectedPrefecture.Property.Subscribe(x => SetText(GetText(x))).AddToEnabled(this);
 
@@ -25,10 +20,6 @@ public abstract class SelectedPrefectureCounter : BasicText
         var (current, total) = Count(prefecture.Locations ?? []);
         return GetText(current, total);
     }
-
-    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
-
-    public void Show(bool show) => Object.Active = show;
 }
 
 public sealed class SelectedPrefectureBattlesView : SelectedPrefectureCounter
@@ -50,26 +41,13 @@ public sealed class SelectedPrefectureLessonsView : SelectedPrefectureCounter
 }
 
 /// <summary>Gone where the chosen prefecture has none of its kind.</summary>
-public abstract class SelectedPrefectureRareCounter : BasicText
+public abstract class SelectedPrefectureRareCounter : ProgressCounter
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
 
-    protected abstract string Sprite { get; }
-
-    protected abstract PlaceProgress Count(IEnumerable<LocationData> locations);
-
     protected override void OnStart() => _selectedPrefecture.Property.Subscribe(RefreshView).AddTo(this);
 
-    public void RefreshView(PrefectureData? prefecture)
-    {
-        var (current, total) = Count(prefecture?.Locations ?? []);
-        Show(total > 0);
-        if (total > 0) SetText(GetText(current, total));
-    }
-
-    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
-
-    public void Show(bool show) => Object.Active = show;
+    public void RefreshView(PrefectureData? prefecture) => ShowIfAny(prefecture?.Locations ?? []);
 }
 
 public sealed class SelectedPrefectureQuestView : SelectedPrefectureRareCounter

@@ -29,13 +29,10 @@ public sealed class LearntTooMuchWarningDisplayer : Component
 
     protected override void OnEnabled()
     {
-        if (!GameOptions.Instance.DisplayLearntTooMuchWarning.Value) return;
+        if (!GameOptions.Instance.DisplayLearntTooMuchWarning.Value || !_learningWordSavedData.CanShowRestAdvicePopup()) return;
+        if (ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning || TutorialStatusData.Instance.IsTutorialRunning.Value) return;
         var words = _learningWordSavedData.GetNewWordsLearntTodayCount();
-        if (ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
-            || TutorialStatusData.Instance.IsTutorialRunning.Value
-            || !_learningWordSavedData.CanShowRestAdvicePopup()
-            || words < GameOptions.Instance.NumberOfReviewPerDay.Value
-            || !_pace.IsHeadFull) return;
+        if (words < GameOptions.Instance.NumberOfReviewPerDay.Value || !_pace.IsHeadFull) return;
         _learningWordSavedData.MarkAdvicePopupAsShown();
         AdviseToRest(words);
     }

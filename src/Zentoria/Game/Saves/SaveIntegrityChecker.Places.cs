@@ -37,7 +37,7 @@ public sealed partial class SaveIntegrityChecker
         _playerPositionSavedData.TeleportToSceneAndPosition(slot, scene, unknown.X, unknown.Y);
     }
 
-    /// <summary>Earlier versions had none there. In this one people come and go, and stay where they are.</summary>
+    /// <summary>Only for saves of earlier versions, in which these places had none.</summary>
     void LeavePlacesWithoutAWayOut(string slot)
     {
         KourakuenPositionIntegrity(slot);

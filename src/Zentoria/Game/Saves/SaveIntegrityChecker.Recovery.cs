@@ -17,18 +17,7 @@ public sealed partial class SaveIntegrityChecker
         // Nobody comes anywhere without having learnt something: a slot without words has only just begun.
         if (ReviewedWords(slot) is not { Count: > 0 } words) return;
         var done = PlacesBehindThePlayer(slot);
-
-        // The copy that took the place of a lost file may be older than the words.
-        var record = _lessonsSaved.ReadData(slot);
-        var learnt = record?.C ?? [];
-        if (_lessons.Value.Where(
-            x => !learnt.Contains(x.Key)
-                && ((record is null && done.Any(place => place.Lessons.Contains(x))) || (x is WordLessonData lesson && KnowsAll(lesson, words))))
-                .ToArray() is { Length: > 0 } lessons)
-            _lessonsSaved.WriteData(slot,
-                new() { C = [.. learnt, .. lessons.Select(static x => x.Key)],
-                    R = Array.FindAll(record?.R ?? [], x => !Array.Exists(lessons, lesson => lesson.Key == x.K)) });
-
+        RecoverLessons(slot, words, done);
         if (done.Length == 0) return;
         if (_questSavedData.ReadData(slot) is null)
             _questSavedData.WriteData(slot,
@@ -41,6 +30,23 @@ public sealed partial class SaveIntegrityChecker
             _battleSavedData.WriteData(slot,
                 new() { B = [.. done.SelectMany(static x => x.Battles).Where(static x => !x.IsOptional)
                     .Select(static x => new SerializableBattleData { K = x.Key, S = BattleData.DefaultScore })] });
+    }
+
+    void RecoverLessons(string slot, HashSet<string> words, LocationData[] done)
+    {
+        // The copy that took the place of a lost file may be older than the words.
+        var record = _lessonsSaved.ReadData(slot);
+        var learnt = record?.C ?? [];
+        var lost = Array.FindAll(_lessons.Value, x => !learnt.Contains(x.Key) && WasTaken(x));
+        if (lost.Length == 0) return;
+        _lessonsSaved.WriteData(slot, new()
+        {
+            C = [.. learnt, .. lost.Select(static x => x.Key)],
+            R = Array.FindAll(record?.R ?? [], x => !Array.Exists(lost, lesson => lesson.Key == x.K)),
+        });
+
+        bool WasTaken(LessonData lesson) =>
+            record is null && done.Any(x => x.Lessons.Contains(lesson)) || lesson is WordLessonData taught && KnowsAll(taught, words);
     }
 
     LocationData[] PlacesBehindThePlayer(string slot)

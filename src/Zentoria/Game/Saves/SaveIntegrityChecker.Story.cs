@@ -41,15 +41,7 @@ public sealed partial class SaveIntegrityChecker
         var completed = (record.C ?? []).ToHashSet();
         var running = new OrderedDictionary<string, HashSet<string>>();
         foreach (var quest in record.R ?? []) running[quest.K ?? ""] = [.. quest.O ?? []];
-        var lost = (
-            from quest in _quests.Value
-            where !completed.Contains(quest.Key)
-            let done = running.GetValueOrDefault(quest.Key) ?? []
-            let steps = quest.GetObjectives()
-            let known = Array.FindAll(steps, x => done.Contains(x.Key) || EndedByTalk.IsHeard(x.Key, heard.Contains))
-            from step in quest.IsOptional ? known : steps[..(Array.IndexOf(steps, known.LastOrDefault()) + 1)]
-            where !done.Contains(step.Key)
-            select (Quest: quest, Step: step)).ToArray();
+        var lost = _quests.Value.Where(x => !completed.Contains(x.Key)).SelectMany(LostStepsOf, static (quest, step) => (Quest: quest, Step: step)).ToArray();
         if (lost.Length == 0) return;
 
         foreach (var (quest, step) in lost) Complete(quest, [step]);
@@ -61,6 +53,15 @@ public sealed partial class SaveIntegrityChecker
             C = [.. completed],
             R = [.. running.Select(static x => new SerializableRunningQuestData { K = x.Key, O = [.. x.Value] })],
         });
+
+        IEnumerable<QuestObjective> LostStepsOf(Quest quest)
+        {
+            var done = running.GetValueOrDefault(quest.Key) ?? [];
+            var steps = quest.GetObjectives();
+            var known = Array.FindAll(steps, x => done.Contains(x.Key) || EndedByTalk.IsHeard(x.Key, heard.Contains));
+            var behind = quest.IsOptional ? known : steps[..(Array.IndexOf(steps, known.LastOrDefault()) + 1)];
+            return behind.Where(x => !done.Contains(x.Key));
+        }
 
         void Complete(Quest quest, IEnumerable<QuestObjective> objectives)
         {
@@ -106,7 +107,8 @@ public sealed partial class SaveIntegrityChecker
 
         var bag = _inventorySavedData.ReadData(slot)?.I ?? [];
         var gone = given["take"].Concat((_giftsSaved.ReadData(slot)?.G ?? []).Select(static x => x.I)).ToHashSet();
-        if (given["item"].Distinct().Where(x => !gone.Contains(x) && !Array.Exists(bag, item => item.K == x)).ToArray() is { Length: > 0 } lostItems)
+        var lostItems = given["item"].Except(gone).Except(bag.Select(static x => x.K)).ToArray();
+        if (lostItems.Length > 0)
             _inventorySavedData.WriteData(slot, new() { I = [.. bag, .. lostItems.Select(static x => new SerializableInventoryItem { K = x, C = 1 })] });
     }
 }
