@@ -15,7 +15,7 @@ public sealed class MapCurrentPrefectureAutoOpener : Component
     protected override void OnEnabled()
     {
         OpenView();
-        // Whoever comes back while the map still fades finds it switched on.
+        // Opened again while it still fades out, the map was never switched off.
         this.ClosestScreen().IsInStack.Changes.Where(static x => x).Subscribe(_ => OpenView()).AddToEnabled(this);
     }
 

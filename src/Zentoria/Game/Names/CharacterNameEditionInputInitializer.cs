@@ -15,7 +15,7 @@ public sealed class CharacterNameEditionInputInitializer : Component
     {
         var field = _field ?? Get<InputField>()!;
         field.Value = InitialName();
-        // Such as from a key held to hurry the text before.
+        // Whoever still holds the key that hurries the text before types spaces into the field.
         field.Changed.Where(static x => x.StartsWith(' ')).Subscribe(x => field.Value = x.TrimStart()).AddToEnabled(this);
     }
 

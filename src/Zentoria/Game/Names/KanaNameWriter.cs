@@ -17,7 +17,7 @@ public sealed class KanaNameWriter : Component
     protected override void OnEnabled()
     {
         letters = _nameField.Value;
-        // Its field is empty, too; what somebody typed and gave up is no name.
+        // The keyboard begins empty: what was typed on it before and given up is no name.
         _inputData.Reset();
         _inputData.SetCharLimit(_nameField.CharacterLimit, showPlaceHolders: false);
         _inputData.ValueProperty.Subscribe(Write).AddToEnabled(this);
@@ -29,7 +29,7 @@ public sealed class KanaNameWriter : Component
         if (_inputData.Value.Length == 0) _nameField.Value = letters;
     }
 
-    /// <summary>Nobody sees more kana than the name keeps. Letters that still become the last one have room.</summary>
+    /// <summary>Drops kana for which the name has no room. Latin letters may stand there until they have become the last kana.</summary>
     void Write(string typed)
     {
         var limit = _nameField.CharacterLimit;

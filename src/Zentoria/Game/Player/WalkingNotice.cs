@@ -24,7 +24,7 @@ public sealed class WalkingNotice : Component
         _stack.Stack.CountValue.Where(static x => x > 0).Subscribe(static _ => TutorialManager.Instance?.Note(TutorialDeeds.Walk)).AddTo(this);
     }
 
-    /// <summary>The first stop: until then there was time to read.</summary>
+    /// <summary>Waits for the first stop: with the first step the explanation would go before anybody has read it.</summary>
     static IDisposable Watch(DirectionDataContainer steered) =>
         steered.IsMoving.Changes.Where(static x => !x).Subscribe(static _ => TutorialManager.Instance?.Note(TutorialDeeds.Walk));
 }

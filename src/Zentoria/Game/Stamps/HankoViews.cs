@@ -51,7 +51,7 @@ public sealed class HankoUnlockedDisplayView : Component
         _lockedObject.Active = !isUnlocked;
         _hankoImage.Sprite = hanko.Image;
         _hankoImage.Enabled = isUnlocked;
-        // What lies below an empty room tells of a place nobody has been to yet.
+        // Pressed, a stamp tells of its place, where the player has not been before having it.
         if (Get<Button>() is { } button) button.Interactable = isUnlocked;
     }
 }

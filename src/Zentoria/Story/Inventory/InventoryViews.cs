@@ -60,8 +60,8 @@ public sealed class EnablerForChosenItem : Component
 }
 
 /// <summary>
-/// Whoever confirms what is already chosen goes on to what can be done with it; by the arrows alone one would choose all that
-/// lies between. Whoever comes back to it by them stays there.
+/// A second press on the chosen thing leads on to what can be done with it. By the arrows alone one would pass, and so choose, whatever
+/// lies between.
 /// </summary>
 public sealed class ChosenItemActionsSelector : Component
 {

@@ -118,7 +118,7 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     protected override void OnEnabled()
     {
-        // A scene may have the same music, which then goes on after the card.
+        // On top of what plays, even if that is the same: it then goes on after the card.
         GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: true);
         Show(photograph: false);
         _underStamp.Active = StoryConditions.Instance.IsTrue(_stampLiftedWhen);

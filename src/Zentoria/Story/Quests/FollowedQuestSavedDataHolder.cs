@@ -38,7 +38,7 @@ public sealed class FollowedQuestSavedDataHolder : JsonBasedSaveData<Serializabl
 
     protected override void OnUnloaded() => changes.Dispose();
 
-    /// <summary>A slot that is being left lets go of its quests first.</summary>
+    /// <summary>When a slot is left, nothing is followed any more; that is not to be saved.</summary>
     void SaveWhileFollowing()
     {
         if (_quests.IsInitialized()) Save();

@@ -35,7 +35,7 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
     {
         if (IsObjectiveCompleted(objective, quest)) return;
         if (!IsStarted(quest)) StartQuest(quest, autoSwitchToQuest);
-        // Whoever heard of the start may have completed it already.
+        // Something that begins with the quest may have completed it already.
         if (GetNotCompletedQuest(quest) is not { } before || before.IsObjectiveCompleted(objective.Key)) return;
         var after = before.Clone();
         after.CompleteObjective(objective.Key);

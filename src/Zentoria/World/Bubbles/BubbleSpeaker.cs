@@ -18,7 +18,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     const float headroom = .65f;
     const float bubbleWidth = 5;
     const float neighbourhood = 4;
-    // Whoever asked has just arrived, and wants to read it.
+    // Longer than a word in passing: the player has come for it, and wants to read it.
     const float secondsToAnswer = 5;
 
     [Authored] Template _template = null!;

@@ -33,7 +33,7 @@ public sealed class SpeechBubbleDisplayer : Component
         Get<BubbleDialogueDataContainer>()!.SetValue(dialogue, forceNotify: true);
 
         return Observable.Merge(
-                // Whoever taps it while it goes keeps it.
+                // Tapped while it fades, it stays after all.
                 WaitFor(seconds).Then(_ => HideObservable()).Where(_ => !IsPaused),
                 Observable.Timer(TimeSpan.FromSeconds(closeTimeoutSec)),
                 isPaused.Changes.Where(static x => !x).AsUnitObservable())

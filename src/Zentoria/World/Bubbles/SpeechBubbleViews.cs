@@ -73,8 +73,10 @@ public sealed class SpeechBubbleKeeper : Component
     {
         var feet = player!.Transform.Position.ToVector2();
         var (min, max) = (feet + face.Min - half, feet + face.Max + half);
-        if (place.X <= min.X || place.X >= max.X || place.Y <= min.Y || place.Y >= max.Y) return place;
-        return max.Y <= highest && Math.Abs(place.X - feet.X) > face.Max.X ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
+        var isOverFace = place.X > min.X && place.X < max.X && place.Y > min.Y && place.Y < max.Y;
+        if (!isOverFace) return place;
+        var fitsAbove = max.Y <= highest && Math.Abs(place.X - feet.X) > face.Max.X;
+        return fitsAbove ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
     }
 }
 

@@ -59,7 +59,7 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
 
     protected override void OnTriggerExit(Collider other) => isCurrentCollisionTarget &= other.Object.Tag != _tag;
 
-    /// <summary>Nobody is left behind a covered screen.</summary>
+    /// <summary>Brings to its end what has begun, or the screen would stay covered.</summary>
     protected override void OnDisabled()
     {
         if (teleported == null) return;

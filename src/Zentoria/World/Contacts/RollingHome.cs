@@ -26,7 +26,8 @@ public sealed class RollingHome : Component
     protected override void OnPhysicsStep()
     {
         isPushed |= Vector3.Distance(Transform.Position, start) > near;
-        var speed = _hurriesWhen.Length > 0 && StoryConditions.Instance.IsTrue(_hurriesWhen) ? _hurry : isPushed ? _speed : 0;
+        var isCalled = _hurriesWhen.Length > 0 && StoryConditions.Instance.IsTrue(_hurriesWhen);
+        var speed = isCalled ? _hurry : isPushed ? _speed : 0;
         var way = (_home.Transform.Position - Transform.Position).ToVector2();
         Get<Body>()!.Velocity = MathF.Abs(way.X) > near ? new Vector2(MathF.Sign(way.X) * speed, 0)
             : MathF.Abs(way.Y) > near ? new Vector2(0, MathF.Sign(way.Y) * speed)

@@ -66,7 +66,7 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
         else if (canWatch) watch.Disposable = AwaitNewStart(loader, walker, () => Fire(other));
     }
 
-    /// <summary>Whoever is back in the door while the place still comes into view stops there, or would go to and fro; from there they set off anew.</summary>
+    /// <summary>While a place comes into view nobody leaves it again, or they would go to and fro: whoever is in the door has to set off anew.</summary>
     IDisposable AwaitNewStart(SceneLoader loader, DirectionDataContainer walker, Action action) =>
         walker.IsMoving.Where(isMoving => isMoving && !loader.IsBusy && Condition.Holds(walker)).Take(1).Subscribe(action, static (_, act) => act());
 

@@ -34,7 +34,7 @@ public sealed class DirectionDataContainer : Component
 
     public void SetDirection(Direction2D direction) => SetDirection(direction.ToVector2());
 
-    /// <summary>On a cushion one turns round; whoever sits on anything higher keeps sitting as they do.</summary>
+    /// <summary>Not on a chair or bench, where one would sit the wrong way round.</summary>
     public void TurnTo(Vector2 place)
     {
         if (Get<PersonRenderer>() is not { Posture: MapPosture.Sits }) SetDirection(place - Transform.Position.ToVector2());

@@ -37,7 +37,7 @@ public sealed class NPCGiftDialogueReactionManager : Component
         else npcDialogueManager.StartDialogueWithNPC(dialogue, AsSeen(done.Gift.NPC), forceOpen: false);
     }
 
-    /// <summary>Whoever takes presents does so in any clothes.</summary>
+    /// <summary>The same person in the clothes they wear here.</summary>
     static NPCData AsSeen(NPCData npc) => MapPeople.AsSeen(PersonCatalog.PersonOf(npc.Key)) ?? npc;
 
     /// <summary>Nobody received it, so all who could speak for this person are asked, first about this very thing.</summary>

@@ -35,7 +35,7 @@ public sealed class PlayerPositionSaver : Component
     protected override void OnCreated()
     {
         (passenger, direction) = (Get<PotentialPassenger>(), Get<DirectionDataContainer>()!);
-        // Without the boat, where it was is water.
+        // The last place that was saved is that of the boat, on the water.
         passenger?.OnUnBoardEvent.Subscribe(_ => SavePosition()).AddTo(this);
     }
 
@@ -54,7 +54,7 @@ public sealed class PlayerPositionSaver : Component
         var now = App.Current.Time.Time;
         if (isHeld || now < lastSaveTime + saveRate) return;
         var writes = _autoSave && now >= lastWriteTime + writeRate;
-        // Whoever has stopped since is written, too.
+        // The place where the player has stopped may be noted, but not written yet.
         if (!HasMoved && !(writes && lastWriteTime < lastSaveTime)) return;
         isInit = true;
         SavePosition(writes);

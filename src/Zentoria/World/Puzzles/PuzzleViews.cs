@@ -53,7 +53,7 @@ public sealed class PuzzleImageView : BasicImage
     }).AddTo(this);
 }
 
-/// <summary>For whoever has not seen the screen shake.</summary>
+/// <summary>Says that an answer was wrong, for those who have not seen the screen shake.</summary>
 public sealed class PuzzleMistakeText : BasicText
 {
     const double secondsToRead = 3;

@@ -30,7 +30,7 @@ public sealed class CreatureRenderer(string drawing, bool isDrawn = true) : Comp
     protected override void OnStart()
     {
         if (!isDrawn) return;
-        // Its drawing has one of its own, as wide as it is.
+        // Its drawing has a shadow already, as wide as it is.
         Get<PersonRenderer>()!.HasShadow = false;
         animator = GetInParents<WalkAnimator>()!;
         animator.FrameProperty.CombineLatest(animator.DirectionProperty, static (frame, direction) => (frame, direction))

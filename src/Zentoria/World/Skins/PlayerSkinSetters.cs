@@ -13,7 +13,7 @@ public sealed class SkinSaverOnDisable : Component
 public sealed class SavedSkinSetter : Component
 {
     [Authored] SkinSavedDataHolder _playerSkin = null!;
-    /// <summary>Somebody else has it on; the player wears what they came in.</summary>
+    /// <summary>Something that somebody else wears here; in its place the player has what they came in.</summary>
     [Authored] SkinElementData? _lent = null;
 
     protected override void OnCreated()

@@ -20,7 +20,10 @@ sealed class Crossing(PotentialPassenger player, WayFinder onFoot)
         return boats.Count == 0 || GetsThere(here, place) ? null : boats.MinBy(x => x.Transform.Position.ToVector2().DistanceTo(here));
     }
 
-    /// <summary>The landing next to the place from which one gets there. Whoever waits there may take a step aside.</summary>
+    /// <summary>
+    /// The landing next to the place from which one gets there. It is searched for anew only when the place has moved by more than the step
+    /// that somebody who waits may take.
+    /// </summary>
     public Vector2? FindLandingFor(Vector2 place)
     {
         if (known.Ride != Ride || known.Place.DistanceTo(place) > arm) known = (Ride, place, SearchLandingFor(place));

@@ -47,7 +47,7 @@ public sealed class DisembarkationSpotSensor : Component
     /// <summary>The landing that was reached last.</summary>
     public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => detectedSpot;
 
-    /// <summary>On narrow water both banks are in reach.</summary>
+    /// <summary>On narrow water both banks are in reach: rather where one is seen to have got off, then the nearer one.</summary>
     public PassengerDisembarkationSpot? NearestSpot =>
         detectedSpots.MinBy(x => (IsHidden(x), Vector3.DistanceSquared(x.Transform.Position, Transform.Position)));
 

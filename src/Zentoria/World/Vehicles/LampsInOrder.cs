@@ -19,7 +19,7 @@ public sealed class LampsInOrder : Component
     const float sway = .1f;
     const double flickerSec = .6;
     const float reach = 5.2f;
-    // Whoever only rests on the way past a lamp does not mean it.
+    // A wrong lamp counts from so near only: the player may just rest on the way past it.
     const float beside = 1.5f;
 
     [Authored] string[] _lamps = [];
@@ -40,14 +40,16 @@ public sealed class LampsInOrder : Component
     protected override void OnStart()
     {
         (place, hasStopped) = (Transform.Position.ToVector2(), true);
-        var burning = StoryConditions.Instance.HasHappened(_objective) ? _lamps.Length
-            : int.TryParse(_savedTexts.Get(_objective), NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count < _lamps.Length ? count : 0;
+        var burning = StoryConditions.Instance.HasHappened(_objective) ? _lamps.Length : ReadBurning();
         var things = App.Current.Scenes.FindComponents<ObjectInteractable>();
         foreach (var lamp in _lamps.Take(burning))
             if (things.Find(x => x.Object.Name == lamp) is { } found) lights.Add(SceneObject.Instantiate(_light, found.Object));
     }
 
-    /// <summary>Whoever steers towards a lamp by key still pushes against the bank while the vehicle lies there.</summary>
+    int ReadBurning() =>
+        int.TryParse(_savedTexts.Get(_objective), NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count < _lamps.Length ? count : 0;
+
+    /// <summary>It has stopped where it lies still, also while the player goes on steering against the bank.</summary>
     protected override void OnFrame()
     {
         if (Transform.Position.ToVector2().DistanceTo(place) > sway) (place, lainSec, hasStopped) = (Transform.Position.ToVector2(), 0, false);

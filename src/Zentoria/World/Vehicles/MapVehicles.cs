@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
@@ -52,8 +53,8 @@ public sealed class MapVehicles : Component
         var player = _player.Get<PotentialPassenger>()!;
         vehicle.GetInChildren<CarrierInteractable>(includeInactive: true)!.OverridePassengers(player);
 
-        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && !(limits.Until?.Split(' ').Contains(area.Limits.From) ?? false)),
-            area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
+        var floor = new MapFloor(room, IsThereFromTheStart);
+        var waters = new VehicleWaters(room, floor, area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
         vehicle.AddComponent(new WaterKeeper(waters));
         var carrier = vehicle.Get<PassengerCarrier>()!;
         carrier.Passengers.Added.Where(static x => x.Value.IsPlayer).Subscribe(_ => BringCompanions(carrier)).AddTo(this);
@@ -61,6 +62,9 @@ public sealed class MapVehicles : Component
         carrier.Passengers.CountValue.Changes.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
         presence.Add(vehicle, _saved.PlaceOf(area.Name) is { } left && waters.HasRoom(left) ? left : spot.At, area.Limits);
         foreach (var (place, facing) in waters.Landings()) AddLanding(place, facing, player);
+
+        // What the story adds later is not in its way, nor what goes when the vehicle comes.
+        bool IsThereFromTheStart(MapLimits thing) => thing.From is null && thing.Until?.Split(' ').Contains(area.Limits.From) != true;
     }
 
     void BringCompanions(PassengerCarrier carrier)

@@ -16,7 +16,7 @@ public sealed class PassengerCarrierMusicPlayer : Component
     {
         carrier = Get<PassengerCarrier>()!;
         carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
-        // The place begins its own music then, also for whoever comes back on board.
+        // The place has just begun its own music, but the player may have come back on board.
         SceneLoader.Instance?.OnSceneLoaded.Where(x => x == Object.Scene!.Path).EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
     }
 

@@ -38,7 +38,7 @@ public class PotentialPassenger : Component, IPassenger
     public bool IsPlayer => _isPlayer;
     public DirectionDataContainer? DirectionData { get; private set; }
 
-    /// <summary>Animals get theirs only later.</summary>
+    /// <summary>Found each time, as animals get theirs only later.</summary>
     List<WorldRenderer> Renderers => Object.GetAllInChildren<WorldRenderer>(includeInactive: true);
 
     protected override void OnCreated()

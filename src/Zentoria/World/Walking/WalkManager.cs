@@ -96,7 +96,7 @@ public sealed class WalkManager : Component
         this.speedFactor = speedFactor;
         if (ReachedDestination())
         {
-            // Whoever is taken elsewhere in this very moment would walk back.
+            // Who is put elsewhere in the next moment would walk back to it.
             Stop();
             return Observable.Return(Unit.Default);
         }

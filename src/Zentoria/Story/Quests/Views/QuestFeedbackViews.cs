@@ -30,6 +30,6 @@ public sealed class NewQuestFeedbackView : QuestFeedbackView
 
 public sealed class QuestCompletedFeedbackView : QuestFeedbackView
 {
-    /// <summary>The next quest begins at once, and is told of after this one.</summary>
+    /// <summary>The next quest begins at once. It is told of after this one, because its view begins to listen later.</summary>
     protected override void OnCreated() => _savedData.OnQuestCompleted.Subscribe(x => Announce(x, $"{_feedbackMessage}<br>{x.Title}")).AddTo(this);
 }

@@ -80,7 +80,7 @@ public sealed class ClockBasedPuzzleClockInitializer : ClockDigits
     }
 }
 
-/// <summary>No day has 29 hours: behind a 2 the last digit goes round from 3 to 0, and back.</summary>
+/// <summary>After 23 comes 20, and before 20 comes 23: each digit is turned by itself, but no day has 24 hours or more.</summary>
 public sealed class LastHourKeeper : Component
 {
     [Authored] ReactiveIntDataContainer _tens = null!;
