@@ -26,8 +26,8 @@ public sealed class GiftObjectiveMaker : ObjectiveMaker
 {
     [Authored] NPCGiftSaveData _gifts = null!;
 
-    public override QuestObjective? Make(PlannedObjective planned, GameText description, GameText? hint) => planned.EndsWhen is [["gave", var npc, var item]]
-        ? new NPCGiftRelatedQuestObjective(planned.Key, description, hint, ContentLibrary.Current.Get<NPCData>("people/" + npc),
-            ContentLibrary.Current.Get<ItemData>("items/" + item), _gifts)
+    public override QuestObjective? Make(PlannedObjective planned, GameText description, GameText? hint) => planned.Present is { } present
+        ? new NPCGiftRelatedQuestObjective(planned.Key, description, hint, ContentLibrary.Current.Get<NPCData>("people/" + present.For),
+            ContentLibrary.Current.Get<ItemData>("items/" + present.Item), _gifts)
         : null;
 }

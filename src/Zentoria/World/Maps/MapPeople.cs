@@ -133,21 +133,34 @@ public sealed partial class MapPeople : Component
 
     SceneObject MakeVisitor(string who)
     {
-        var drawing = DrawingOf(who);
         var place = _talks.PlaceOfScene(Get<TileMap>()!.Scene.Name);
-        // An animal that comes along into a house has the talks that it has in the street.
-        var own = drawing is null ? null : place?.Blocks.FirstOrDefault(x => x is { Kind: "person", Title: not null } && x.Key == who);
-        var visitor = (drawing is null ? _visitor : own is null ? _animal : _speaker).Build();
+        var visitor = DrawingOf(who) is { } drawing ? MakeAnimal(who, drawing, place) : MakeGuest(who, place);
         visitor.Name = who;
-        if (drawing is null) visitor.AddComponent(new GuestTalks(place, who));
-        else if (own is not null) visitor.AddComponent(new TalkSelector(place!, own));
-        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who)
-            ?? _people.Somebody(who, own is null ? GameText.FromText("") : place!.Text(own.Title!), who));
-        if (drawing is not null) visitor.AddComponent(new CreatureRenderer(drawing));
         away.Add(visitor);
         presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);
         return visitor;
     }
+
+    SceneObject MakeGuest(string who, TalkPlace? place)
+    {
+        var guest = _visitor.Build();
+        guest.AddComponent(new GuestTalks(place, who));
+        guest.Get<NPCDataContainer>()!.SetData(DataOfVisitor(who, GameText.FromText("")));
+        return guest;
+    }
+
+    /// <summary>One that comes along into a house has the talks that it has in the street.</summary>
+    SceneObject MakeAnimal(string who, string drawing, TalkPlace? place)
+    {
+        var talks = place?.Blocks.FirstOrDefault(x => x is { Kind: "person", Title: not null } && x.Key == who);
+        var animal = (talks is null ? _animal : _speaker).Build();
+        if (talks is not null) animal.AddComponent(new TalkSelector(place!, talks));
+        animal.Get<NPCDataContainer>()!.SetData(DataOfVisitor(who, talks is null ? GameText.FromText("") : place!.Text(talks.Title!)));
+        animal.AddComponent(new CreatureRenderer(drawing));
+        return animal;
+    }
+
+    NPCData DataOfVisitor(string who, GameText name) => ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, name, who);
 
     void AddSpeakers(TalkPlace place, MapSpot spot)
     {
