@@ -246,7 +246,7 @@ public sealed class MapPictureTests
     }
 
     static IEnumerable<string> Begins(TalkPlace place, MapTalk talk) => place.Block(talk.Kind, talk.Key) is { } block
-        ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind))
+        ? block.Starts.Concat(block.When.Select(x => place.Block("talk", x.Talk)).OfType<TalkBlock>().SelectMany(place.StartsBehind))
             .Select(static x => x[0])
         : [];
 

@@ -51,7 +51,7 @@ public sealed class HankoUnlockedDisplayView : Component
         _lockedObject.Active = !isUnlocked;
         _hankoImage.Sprite = hanko.Image;
         _hankoImage.Enabled = isUnlocked;
-        // Pressed, a stamp tells of its place, where the player has not been before having it.
+        // Pressed, a stamp tells of its place. One that is still to be found would give that away.
         if (Get<Button>() is { } button) button.Interactable = isUnlocked;
     }
 }

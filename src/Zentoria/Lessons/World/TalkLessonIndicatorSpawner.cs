@@ -36,7 +36,8 @@ public sealed class TalkLessonIndicatorSpawner : Component
     LessonData? FindLesson(DialogueNodeData talk)
     {
         LessonData? found = null;
-        return place!.StartsBehind(talk).Any(IsToLearn) || place.BlockOf(talk) is { } said && place.EndsAwaiting(said, by: Object.Name).Any(IsToLearn) ? found : null;
+        if (place!.BlockOf(talk) is not { } said) return null;
+        return place.StartsBehind(said).Concat(place.EndsAwaiting(said, by: Object.Name)).Any(IsToLearn) ? found : null;
 
         bool IsToLearn(string[] start)
         {

@@ -81,7 +81,7 @@ public sealed class PostcardLine : BasicButton
         Write();
     }
 
-    /// <summary>In the next line to read first the letters that stood in learnt words, then all kana, in the end words. In the others only words.</summary>
+    /// <summary>In the next line to read first the letters of learnt words, then all kana, in the end whole words; in other lines only these.</summary>
     bool IsKnown(JapaneseSentenceBlock block, char letter, HashSet<string> read)
     {
         if (!isNext || StoryConditions.Instance.IsTrue(_wordsWhen)) return block.ExtractDictionaryEntryKeys() is { } keys && keys.All(_words.IsDiscovered);

@@ -82,7 +82,7 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? GetHint() => lessons?.BegunHint ?? (OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint());
 
-    /// <summary>The words met so far. Once that are all, it would seem done: then only the lessons that are left are told.</summary>
+    /// <summary>How many words are met. With all of them it would look done while lessons are left: then it tells only of those.</summary>
     protected override string GetDescriptionSuffix()
     {
         var note = lessons?.Begun ?? lessons?.GrammarLeft;

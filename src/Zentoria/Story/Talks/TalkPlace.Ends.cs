@@ -1,5 +1,3 @@
-using Zentoria.Story.Dialogues;
-
 namespace Zentoria.Story.Talks;
 
 /// <summary>
@@ -17,16 +15,14 @@ public sealed partial class TalkPlace
         select (Heard: condition[1], Who: block.Key, Line: line)).ToLookup(static x => x.Heard, static x => (x.Who, x.Line));
 
     /// <summary>What a talk, or anything its answers lead to, begins when it ends; the nearest first.</summary>
-    public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? StartsBehind(block) : [];
-
     public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk).SelectMany(static x => x.Starts);
 
     /// <summary>The same, but instead of a scene or a ride what that leads to.</summary>
     public string[][] EndsBehind(TalkBlock talk) =>
         ends.TryGetValue(talk.Key, out var known) ? known : ends[talk.Key] = [.. StartsBehind(talk).SelectMany(EndsOf)];
 
-    /// <summary>What others go on to only once they know that this talk was heard: the bride has the present that the groom is to get.</summary>
-    /// <param name="by">Asks for one person alone.</param>
+    /// <summary>What others begin only once this talk was heard, or has given what they wait for.</summary>
+    /// <param name="by">Only of this person.</param>
     public IEnumerable<string[]> EndsAwaiting(TalkBlock talk, string? by = null)
     {
         var heard = Following(talk).SelectMany(HeardWith).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
@@ -65,7 +61,7 @@ public sealed partial class TalkPlace
     IEnumerable<TalkBlock> ScenesOnBoard(string vehicle) =>
         blocks.Where(x => x.Kind == "scene" && x.When.SelectMany(static line => line.All).Any(condition => condition is ["on", var one] && one == vehicle));
 
-    /// <summary>A scene counts as heard at its end, too.</summary>
+    /// <summary>All that counts as heard after it, also the scenes that it begins.</summary>
     static string[] HeardWith(TalkBlock talk) => [talk.Key, .. talk.Unfolded, .. talk.Starts.Where(static x => x is ["scene", _]).Select(static x => x[1])];
 
     /// <summary>The talk, and all that its answers can lead to.</summary>

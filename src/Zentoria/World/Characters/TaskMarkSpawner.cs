@@ -11,7 +11,7 @@ namespace Zentoria.World.Characters;
 /// </summary>
 public sealed class TaskMarkSpawner : Component
 {
-    // It hangs at the upper left of a thing, as of a person, but of a large one no farther off: of a house near its door.
+    // The mark hangs at the upper left of a thing, but no farther from its foot than this: of a house it hangs near the door.
     static readonly Vector2 largest = new(1.2f, 2.6f), besidePerson = new(-.6f, 2);
 
     /// <summary>The star of a battle hangs where the mark would.</summary>

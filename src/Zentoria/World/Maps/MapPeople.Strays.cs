@@ -52,7 +52,7 @@ public sealed partial class MapPeople
         }
         foreach (var (who, visitor) in visitors)
         {
-            // Where somebody lives by now, their visit is over, and does not go on when they move out.
+            // Whoever lives here by now is no visitor any more, also once they move out again.
             if (Settled(who) is not null) away.Add(visitor);
             if (!visitor.Active || IsCompanion(visitor)) continue;
             if (IsInSight(visitor)) isAnybodyAstray = true;

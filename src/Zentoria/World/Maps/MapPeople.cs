@@ -183,7 +183,7 @@ public sealed partial class MapPeople : Component
             : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key));
         person.Get<NPCDataContainer>()!.SetData(data);
         person.AddComponent(new TalkSelector(place, block));
-        // An animal, or what somebody hides in: the map draws that already.
+        // Animals are drawn as such; what somebody hides in, the map draws already.
         if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing)
         {
             person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));

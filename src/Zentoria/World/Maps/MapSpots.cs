@@ -13,9 +13,10 @@ public static class MapSpots
 
     /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
     public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) =>
-        scene.AllSpots().OrderByDescending(static x => x.Spot.Name == Start).ThenByDescending(static x => x.Spot.Name == "door" || IsArrival(x.Spot.Name)).First();
+        scene.AllSpots().OrderByDescending(static x => x.Spot.Name == Start)
+            .ThenByDescending(static x => x.Spot.Name == "door" || IsArrival(x.Spot.Name)).First();
 
-    /// <summary>Whether one stands there on coming from a certain other scene.</summary>
+    /// <summary>Whether one arrives there from a certain other scene, as on <c>fromTakamatsu</c>.</summary>
     public static bool IsArrival(string spot) => spot.StartsWith("from", StringComparison.Ordinal);
 
     /// <summary>

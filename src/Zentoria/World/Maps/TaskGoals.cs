@@ -25,7 +25,7 @@ public sealed class TaskGoals(TalkBook talks)
     public TaskGoal[] Find(TaskGoalKind kind, PlannedObjective task, string scene)
     {
         if (talks.PlaceOfScene(scene) is not { } place) return [];
-        // A present that is still missing is to be had first, in whatever place there is one.
+        // A present that is still missing has to be fetched first. Any place that gives one will do.
         if (task.Present is { IsAtHand: false } missing) task = task with { Place = place.Key, EndsWhen = [["item", missing.Item]] };
         if (place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
@@ -44,7 +44,7 @@ public sealed class TaskGoals(TalkBook talks)
         from at in PlacesOf(block, map)
         select new TaskGoal(at, block.Key);
 
-    /// <summary>Those who go along with the player are in every scene; where they stand is asked of them.</summary>
+    /// <summary>Companions are in every scene, and have no spot: whoever looks for them asks where they stand.</summary>
     static IEnumerable<Vector2> PlacesOf(TalkBlock person, MapScene map) => StoryConditions.Instance.IsTrue(["with", person.Key]) ? [Vector2.Zero]
         : from it in map.AllSpots()
           where MapPeople.IsFor(person.Key, person.Options[1], it.Spot, map) && StoryConditions.Instance.IsNow(it.Spot.Limits)

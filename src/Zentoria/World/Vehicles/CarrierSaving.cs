@@ -5,7 +5,7 @@ using Zentoria.World.Positions;
 
 namespace Zentoria.World.Vehicles;
 
-/// <summary>Remembers the vehicle while the player rides it, which other, empty ones leave as it is.</summary>
+/// <summary>Remembers the vehicle while the player rides it. An empty one changes nothing about another.</summary>
 public sealed class PlayerCarriedStatusSetter : Component
 {
     [Authored] PassengerCarrierSavedDataHolder _carrierSavedData = null!;

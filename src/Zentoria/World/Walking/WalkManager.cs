@@ -96,7 +96,7 @@ public sealed class WalkManager : Component
         this.speedFactor = speedFactor;
         if (ReachedDestination())
         {
-            // Who is put elsewhere in the next moment would walk back to it.
+            // Or whoever is put elsewhere in the next moment would walk back here.
             Stop();
             return Observable.Return(Unit.Default);
         }

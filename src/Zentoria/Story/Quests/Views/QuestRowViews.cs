@@ -47,7 +47,7 @@ public sealed class ObjectivePlaceView : BasicText
     {
         if (_book.PlaceOf(objective) is not { Length: > 0 } place) return "";
         string name = GameText.Parse("Place/" + place);
-        // Where a present is fetched first, the one it is for is not to be found.
+        // Where a present is fetched, the person it is for is not there.
         return place == _book.PlanOf(objective)!.Place && _book.WhomToAsk(objective) is { } who ? $"{who}, {name}" : name;
     }
 }
