@@ -289,9 +289,14 @@ class Sentence:
 
 # ---- questions with a second right answer
 
+# Japanese has no word for “my brother”, so the translations say which one.
+BROTHERS_AND_SISTERS = {"K00247": "(big|elder) .* grand", "K00248": "(big|elder) .* grande", "K00249": "(little|younger) .* petit",
+                        "K00250": "(little|younger) .* petite"}
+
+
 class SecondAnswers:
-    """Finds particles that another one could replace, so that it is never offered as a wrong answer, and phrases that could
-    change places when the sentence is put in order.
+    """Finds particles and words that another one could replace, so that it is never offered as a wrong answer, and phrases that
+    could change places when the sentence is put in order.
 
     It looks at the words around them and would rather name one particle too many than leave a question with two right answers."""
 
@@ -326,6 +331,9 @@ class SecondAnswers:
         (("と", "で"), (), ("家族",)),
         (("と", "か"), {"K00208", "K01182"}, ()),                       # which of the two
     ]
+    # Which of the two stands there no translation tells.
+    AS_RIGHT = {"K00292": "市", "K00076": "町", "K00319": "好き"}
+    NAMES = {"", "JapaneseProperNouns"}
     POINTING = {"この", "その", "あの", "これ", "それ", "あれ", "私"}
     SAID = re.compile(r"」\|\$?と~w:K00104~\|[^|]*\*K001(90|87)\*")     # 「ありがとう」を言います, 書きます
     NO = re.compile("ません|ない|なかった")
@@ -393,10 +401,13 @@ class SecondAnswers:
         return (len(phrase) > 1 and phrase[-1][0] in self.PLACES | {"が", "は"} and self.kind(phrase[-1][1]) == "particle"
                 and not any(pinned or self.kind(key) == "verb" for _, key, _, pinned in phrase))
 
-    def particles_of(self, sentence):
+    def replacements_of(self, sentence):
         found = {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)
                  if i and text in self.particles and self.kind(key) == "particle"
                  for other in self.others(text, clause[i - 1], clause[i + 1:], [t for t, *_ in clause[:i]])}
+        found |= {"/" + self.AS_RIGHT[key] for clause in self.clauses(sentence) for _, key, *_ in clause if key in self.AS_RIGHT}
+        found |= {"/先生" for clause in self.clauses(sentence) for (_, name, *_), (text, *_) in zip(clause, clause[1:])
+                  if text == "さん" and self.kind(name) in self.NAMES}
         return found | {"と/を"} if self.SAID.search(sentence) else found
 
     def others(self, text, before, after, earlier):
@@ -702,7 +713,8 @@ class Checker:
             self.keys("words", row, "Tag", TAGS)
             if not row["Tag"] and row["IsGrammar"] != "TRUE" and "Names" not in row["Category"] and "Nouns" not in row["Category"]:
                 say("Tag", "empty")
-            for other in self.keys("words", row, "Synonym", rows.keys() - {key}):
+            also_said = {other for other in synonyms[key] if re.fullmatch("[ぁ-ゖ]+" if hiragana(row["Word"]) == row["Word"] else "[ァ-ヺー]+", other)}
+            for other in self.keys("words", row, "Synonym", (rows.keys() - {key}) | also_said):
                 if key not in synonyms.get(other, key):
                     say("Synonym", f"{other} does not name this word in return")
             if row["ShortDefinition"] and (row["ShortDefinition"] not in short or row["ShortDefinition"] != f"Word/Short/{key}"):
@@ -790,6 +802,9 @@ class Checker:
             meaning = row["meaning English"]
             if meanings.setdefault(meaning, row["Key"]) != row["Key"] and len(meaning) > 12:
                 look("meaning English", f"the same as {meanings[meaning]}")
+            for key, told in BROTHERS_AND_SISTERS.items():
+                if key in sentence.keys and not re.search(told, f"{meaning} {row['meaning French']}"):
+                    say("meaning English", "somebody’s brother or sister: older or younger, in both languages")
             if word not in self.words.rows:
                 say("word", f"no word '{word}'")
             elif word not in sentence.keys:
@@ -802,8 +817,8 @@ class Checker:
                 say("unlock", f"needs {name(sentence.level)}, opens at {name(bound)}: {' '.join(late) or 'a kanji'}")
             elif sentence.forms > bound and "form" not in checked:
                 look("unlock", f"a form first shown at {name(sentence.forms)} (form)")
-            if missing := self.second.particles_of(row["sentence"]) - set(row["replaceable"].split(",")):
-                say("replaceable", f"a question for a particle would have two right answers; run mend to add {' '.join(sorted(missing))}")
+            if missing := self.second.replacements_of(row["sentence"]) - set(row["replaceable"].split(",")):
+                say("replaceable", f"a question would have two right answers; run mend to add {' '.join(sorted(missing))}")
             for one, other in self.second.orders(row["sentence"]):
                 say("sentence", f"{one} and {other} could change places: pin one of them with $")
             mains[word] += unlock == "default"
@@ -1009,7 +1024,7 @@ def mend(words):
                     row[column] = re.sub(r"\[note\](?!<br>)", "[note]<br>", row[column])
             if kind == "sentences":
                 mend_sentence(row, words)
-                row["replaceable"] = ",".join(sorted(second.particles_of(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
+                row["replaceable"] = ",".join(sorted(second.replacements_of(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
         write(f"{kind}.tsv", head, rows)
     mend_pictures(words)
 

@@ -15,11 +15,11 @@ public static class ParasiteBlocks
     static readonly string[] markers = ["は", "が", "を"];
 
     public static JapaneseSentence AddParasiteBlocks(ExempleSentence sentence, int n, TestMaterial material) =>
-        AddParasiteBlocks(sentence.Sentence, n, material, sentence.GetReplacements().ToHashSet());
+        AddParasiteBlocks(sentence.Sentence, n, material, material.FindReplacements(sentence));
 
     /// <summary>The sentence itself when none of its blocks to be moved is a word that decoys could resemble.</summary>
-    /// <param name="alsoRight">Verbs in their dictionary form, however they are shown.</param>
-    public static JapaneseSentence AddParasiteBlocks(JapaneseSentence sentence, int n, TestMaterial material, IReadOnlySet<string>? alsoRight = null)
+    /// <param name="alsoRight">Keys of words.</param>
+    public static JapaneseSentence AddParasiteBlocks(JapaneseSentence sentence, int n, TestMaterial material, IEnumerable<string>? alsoRight = null)
     {
         if (n == 0) return sentence;
         var movable = FindEntries(sentence, includeFixedBlocks: false, material.Dictionaries);
@@ -32,8 +32,7 @@ public static class ParasiteBlocks
             BasedOnReading = true,
             BasedOnMeaning = true,
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
-                .Concat(material.Words.Where(x => x.FitsAnywhere || alsoRight?.Contains(x.DictionaryFormWord.Word) == true).Select(static x => x.Key))
-                .ToHashSet(),
+                .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).Concat(alsoRight ?? []).ToHashSet(),
             WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>())
                 .Concat(markers).Concat(all.SelectMany(GetParticlesThatMayFollow)).ToHashSet(),
         });

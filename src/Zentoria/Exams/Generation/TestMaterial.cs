@@ -14,4 +14,12 @@ public sealed record TestMaterial(
     IReadOnlyList<ExempleSentence> Sentences,
     IReadOnlySet<char> Kana,
     JapaneseWordsDictionaries Dictionaries,
-    IReadOnlySet<UnlockableConjugationForm> ConjugationForms);
+    IReadOnlySet<UnlockableConjugationForm> ConjugationForms)
+{
+    /// <summary>Keys of the words that are as right in a sentence: 船はもう行きました beside 船はもう出ました.</summary>
+    public IEnumerable<string> FindReplacements(ExempleSentence sentence)
+    {
+        var words = sentence.GetReplacements().ToHashSet();
+        return Words.Where(x => words.Contains(x.DictionaryFormWord.Word)).Select(static x => x.Key);
+    }
+}

@@ -46,7 +46,7 @@ public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
             entry, exempleSentence, material,
             new WordSimilarity
             {
-                Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, KeysToExclude = AlsoRight(exempleSentence, material),
+                Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, KeysToExclude = material.FindReplacements(exempleSentence).ToHashSet(),
             },
             static x => x.Reading),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
@@ -54,13 +54,6 @@ public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
     const float secondsToUnderstand = 8;
 
     public override float GetDurationSec() => secondsToUnderstand;
-
-    /// <summary>Beside 船はもう出ました, whoever chooses 行きました is as right.</summary>
-    static HashSet<string> AlsoRight(ExempleSentence sentence, TestMaterial material)
-    {
-        var words = sentence.GetReplacements().ToHashSet();
-        return [.. material.Words.Where(x => words.Contains(x.DictionaryFormWord.Word)).Select(static x => x.Key)];
-    }
 }
 
 public sealed class ParticleInSentenceMultipleChoiceQuestion(
