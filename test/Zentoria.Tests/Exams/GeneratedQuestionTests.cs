@@ -155,6 +155,22 @@ public sealed class GeneratedQuestionTests : IDisposable
         });
     }
 
+    /// <summary>In the form that the sentence has, and never shown as the answer.</summary>
+    [Theory]
+    [InlineData("K00008", null, "おすし")]
+    [InlineData("K00916", null, "バイト")]
+    [InlineData("K00315", "722", "おげんきです")]
+    [InlineData("K00048", "1298", "たべないです")]
+    public void WhatClassesSayIsRightWhereOnlyTheMeaningIsGiven(string key, string? sentence, string written)
+    {
+        var (word, dictionaries) = (exam.Game.Words.Get(key)!, exam.Game.All);
+        TestQuestion question = sentence is null
+            ? new WordReadingFromMeaningWithoutExempleOpenQuestion(word, dictionaries)
+            : new WordReadingFromMeaningOpenQuestion(word, exam.Game.Sentences.Get(sentence)!, dictionaries);
+        Assert.True(question.Answer.IsCorrect(written));
+        Assert.DoesNotContain(written, question.Answer.CorrectAnswers);
+    }
+
     /// <summary>Every second reading of the table is taken, in all forms of its word.</summary>
     [Theory]
     [InlineData("K00896", null, "おとつい")]
@@ -191,11 +207,4 @@ public sealed class GeneratedQuestionTests : IDisposable
 
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
         [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.CanAsk(entry)).Take(4), null];
-
-    sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
-    {
-        public TestQuestionType[] AllowedQuestions => [Kind];
-        public int MaxParasiteBlockInSentence => 2;
-        public int RetryPerQuestion => 0;
-    }
 }

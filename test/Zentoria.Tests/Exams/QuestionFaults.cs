@@ -51,6 +51,7 @@ static class QuestionFaults
                             return "says the same in this sentence: " + texts[i];
                         if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
                             return "means the same: " + texts[i];
+                        if (!words.IsCorrect(i) && IsRightWhenTyped(words.GetWord(i), question, entry, material)) return "right when it is typed: " + texts[i];
                     }
                 }
                 else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji)
@@ -63,14 +64,27 @@ static class QuestionFaults
                 if (blocks.SentenceByBlocks.MoveableBlockCount == 0) return "nothing to put in order";
                 if (!blocks.IsCorrect(order)) return "the right order is wrong: " + order;
                 foreach (var parasite in blocks.SentenceByBlocks.GetBlocks().Where(static x => x.IsParasite()))
-                    if (!parasite.ExtractDictionaryEntryKeys()!.All(known.Contains)) return "unknown: " + parasite.OriginalString;
+                {
+                    var decoys = parasite.ExtractDictionaryEntryKeys()!;
+                    if (!decoys.All(known.Contains)) return "unknown: " + parasite.OriginalString;
+                    if (((IExempleSentence)question).ExempleSentence.GetReplacements()
+                        .Intersect(decoys.Select(x => material.Dictionaries.GetDictionaryEntry(x)!.DictionaryFormWord.Word)).Any())
+                        return "says the same in this sentence: " + parasite.OriginalString;
+                }
                 return null;
             case OpenQuestionAnswer open:
-                return open.CorrectAnswers.All(static x => x.Length > 0 && x.IsKana()) ? null : "cannot be typed: " + string.Join(' ', open.CorrectAnswers);
+                if (!open.CorrectAnswers.All(static x => x.Length > 0 && x.IsKana())) return "cannot be typed: " + string.Join(' ', open.CorrectAnswers);
+                return question is WordReadingFromMeaningOpenQuestion { JapaneseWord: ConjugatedEntry { Form: var wanted } }
+                    && Array.Find(entry.ConjugableEntry!.GetReadings(wanted), x => !open.IsCorrect(x)) is { } refused ? "refuses " + refused : null;
             default:
                 return "an unknown answer";
         }
     }
+
+    /// <summary>Whoever may write another word for a meaning may choose it as well.</summary>
+    static bool IsRightWhenTyped(IJapaneseWordWithMeaning word, TestQuestion question, DictionaryEntry entry, TestMaterial material) =>
+        !entry.IsGrammar && !IsAskedToRead(question) && word.Reading != ((IJapaneseWordRelated)question).JapaneseWord.Reading
+            && entry.GetReadingsOfSynonyms((question as IExempleSentence)?.ExempleSentence, material.Dictionaries).Contains(word.Reading);
 
     static bool HasGapBesidePause(IQuestion statement) =>
         Regex.IsMatch(Regex.Replace($"{(statement as IText)?.Text} / {((IHint)statement).Hint}", "<[^>]*>|\u2060", ""), "………");

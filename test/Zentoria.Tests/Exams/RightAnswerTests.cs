@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Xunit;
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Exams;
@@ -10,10 +11,11 @@ using Zentoria.Exams.Questions;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
+using static Zentoria.Exams.Questions.TestQuestionType;
 
 namespace Zentoria.Tests.Exams;
 
-/// <summary>All words in all their sentences, each time in another way: one answer is right, and whoever writes it is understood.</summary>
+/// <summary>All words in all their sentences, in every way: one answer is right, and whoever writes it is understood.</summary>
 public sealed class RightAnswerTests : IDisposable
 {
     readonly ExamGame exam = new();
@@ -31,21 +33,38 @@ public sealed class RightAnswerTests : IDisposable
     public void EveryWordIsAskedFairlyInEverySentence()
     {
         var known = all.Words.Select(static x => x.Key).ToHashSet();
+        var sentences = all.Sentences.SelectMany(static x => x.AllDictionaryEntryKeys, static (sentence, key) => (Sentence: sentence, Key: key))
+            .ToLookup(static x => x.Key, static x => x.Sentence);
+        var asked = new HashSet<(TestQuestionType, object)>();
         var faults = new List<string>();
-        var asked = 0;
         foreach (var word in all.Words)
         {
-            var questions = JapaneseTestGenerationUtils.GenerateUniqueEntryQuestions(new SmartTestConfig(), word, int.MaxValue, all);
-            asked += questions.Length;
-            if (questions.Length == 0 && !DictionaryEntryKeys.HasNoMainExempleSentence(word.Key)) faults.Add($"{word.Key} {word} is never asked");
+            var questions = (from sentence in sentences[word.Key].Where(x => x.CanAsk(word)).Append(null)
+                             from kind in JapaneseTestGenerationUtils.GetQuestionsTypes(word, sentence, all)
+                             where asked.Add((kind, WhatIsAsked(kind, word, sentence)))
+                             let question = JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), word, sentence, all)
+                             where question is not null
+                             select question).ToArray();
+            if (questions.Length == 0 && !word.IsGrammar) faults.Add($"{word.Key} {word} is never asked");
             faults.AddRange(from question in questions
                             let fault = QuestionFaults.Find(question, word, all, known) ?? FindOtherKind(question, word)
                             where fault is not null
-                            select $"{word.Key} {word}, {question.GetType().Name} {(question as IExempleSentence)?.ExempleSentence.Key}: {fault}");
+                            select $"{question.GetType().Name} {(question as IExempleSentence)?.ExempleSentence.Key}, {word.Key} {word}: {fault}");
         }
-        Assert.True(faults.Count == 0, $"{faults.Count} faults in {asked} questions:\n{string.Join('\n', faults.Take(60))}");
-        Assert.True(asked > 10000);
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in {asked.Count} questions:\n"
+            + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        Assert.True(asked.Count > 40000);
     }
+
+    /// <summary>A sentence is put in order once, whatever word it is for, and what is offered beside a word or a form is the same in all its sentences.</summary>
+    object WhatIsAsked(TestQuestionType kind, DictionaryEntry word, ExempleSentence? sentence) => (kind, sentence) switch
+    {
+        (PutSentenceInCorrectOrder or PutSentenceInCorrectOrderFromAudio, not null) => sentence,
+        (WordFromMeaningMultiple or WordReadingMultiple or KanjiFromReadingMultiple or WordReadingAmongWordsMultiple or KatakanaFromReadingMultiple, not null)
+            => word.GetUsedWord(sentence, all.Dictionaries),
+        (WordFromImageMultiple or ConjugateOpen, _) => word,
+        _ => (word, sentence),
+    };
 
     /// <summary>Beside ちょっと a greeting is no choice at all. Of some kinds the course has but a few.</summary>
     string? FindOtherKind(TestQuestion question, DictionaryEntry word)

@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
+using Zentoria.Exams.Questions;
 using Zentoria.Exams.Statements;
 
 namespace Zentoria.Tests.Exams;
@@ -23,4 +24,11 @@ sealed class SimpleTest(int retryPerQuestion, params TestQuestion[] questions) :
 sealed class TestWithLives(int lives, params TestQuestion[] questions) : LanguageTest(questions, 0), IFailableTest
 {
     public int GetRemainingAttemptNumber() => lives - GetWrongAnswersCount();
+}
+
+sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
+{
+    public TestQuestionType[] AllowedQuestions => [Kind];
+    public int MaxParasiteBlockInSentence => 2;
+    public int RetryPerQuestion => 0;
 }

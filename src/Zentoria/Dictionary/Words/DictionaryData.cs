@@ -69,6 +69,7 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         var conjugable = ConjugableEntry.From(conjugations, key, word, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image,
             _furiganaSaveData);
         var tags = GetTags(cells, conjugable);
+        var synonyms = Split(GetStringContent("Synonym", cells)).ToLookup(static x => x.IsKana());
         return new DictionaryEntry
         {
             Key = key,
@@ -83,7 +84,8 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
             IsImageAmbiguous = image?.IsAmbiguous ?? false,
             AlsoPicturedKeys = image?.AlsoShown ?? [],
             ConjugationKey = conjugationKey,
-            SynonymKeys = Split(GetStringContent("Synonym", cells)).ToHashSet(),
+            SynonymKeys = synonyms[false].ToHashSet(),
+            AlsoSaid = [.. synonyms[true]],
             MeaningFormatter = _meaningFormatter,
             IsInformal = tags.Any(x => x.Key == _informalTag.Key),
             ConjugableEntry = conjugable,

@@ -62,6 +62,8 @@ public sealed record DictionaryEntry
     public bool IsNotInLesson { get; init; }
     public string ConjugationKey { get; init; } = "";
     public IReadOnlySet<string> SynonymKeys { get; init; } = new HashSet<string>();
+    /// <summary>おすし for すし and バイト for アルバイト: right where only the meaning is given, though the game never shows them.</summary>
+    public string[] AlsoSaid { get; init; } = [];
     public TextFormatter? MeaningFormatter { get; init; }
     public bool IsInformal { get; init; }
     public ConjugableEntry? ConjugableEntry { get; init; }

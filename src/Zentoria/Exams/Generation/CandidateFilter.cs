@@ -43,7 +43,7 @@ sealed class CandidateFilter
 
     public static bool MeanTheSame(DictionaryEntry entry, DictionaryEntry candidate) =>
         entry.AreEquivalent(candidate) || candidate.AreEquivalent(entry) || entry.SynonymKeys.Contains(candidate.Key)
-            || candidate.SynonymKeys.Contains(entry.Key);
+            || candidate.SynonymKeys.Contains(entry.Key) || entry.AlsoSaid.Contains(candidate.Reading) || candidate.AlsoSaid.Contains(entry.Reading);
 
     /// <summary>きれいです beside 赤いです: better than a noun, which is no choice at all.</summary>
     bool AreAdjectivesInOneForm(DictionaryEntry candidate, ConjugableEntry others) =>

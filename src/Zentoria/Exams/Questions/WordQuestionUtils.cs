@@ -3,7 +3,6 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Dialogues;
-using Zentoria.Exams.Generation;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
@@ -25,13 +24,23 @@ public static class WordQuestionUtils
         return entry.IsReadAsNextWordWants ? new JapaneseWord(used.Reading, null, null) : used;
     }
 
-    /// <summary>Whoever knows the meaning alone may as well think of another word for it, ばしょ for ところ, or say a greeting in full.</summary>
+    /// <summary>
+    /// Whoever knows the meaning alone may think of another word for it, ばしょ for ところ, or say it in another way: おすし, 食べないです for 食べません,
+    /// おはようございます.
+    /// </summary>
     public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence? sentence, JapaneseWordsDictionaries dictionaries)
     {
-        var form = sentence is null ? null : (entry.GetUsedWord(sentence, dictionaries) as ConjugatedEntry)?.Form;
-        string[] synonyms = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
-            .Where(x => form is null || x.ConjugableEntry?.HasForm(form) == true).SelectMany(x => x.InForm(form).GetReadings())];
-        return [.. synonyms, .. synonyms.Append(entry.Reading).Where(PolitePhrases.Greetings.ContainsKey).Select(static x => x + PolitePhrases.Greetings[x])];
+        var used = sentence is null ? entry : entry.GetUsedWord(sentence, dictionaries);
+        var form = (used as ConjugatedEntry)?.Form;
+        string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>().SelectMany(GetReadings)];
+        return [.. form is null ? [] : GetReadings(entry), .. words, .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading)),
+            .. words.Append(entry.Reading).Where(PolitePhrases.Greetings.ContainsKey).Select(static x => x + PolitePhrases.Greetings[x])];
+
+        string[] GetReadings(DictionaryEntry word)
+        {
+            if (form is null) return ((IReading)word).GetReadings();
+            return word.ConjugableEntry is { } forms && forms.HasForm(form) ? forms.GetReadings(form) : [];
+        }
     }
 
     public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>

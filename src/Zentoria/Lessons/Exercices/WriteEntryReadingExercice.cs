@@ -11,8 +11,8 @@ public sealed class WriteEntryReadingExercice(DictionaryEntry entry) : TextAnswe
 
     public override string DescriptionKey => TestDescriptions.GetWriteWordReadingKey(Entry);
 
-    /// <summary>四 is よん, and し as well.</summary>
-    public override string[] RightAnswers => ((IReading)Entry.Word).GetReadings();
+    /// <summary>四 is よん, and し as well. A word in kana is not shown: whoever writes おべんとう for べんとう knows it.</summary>
+    public override string[] RightAnswers => [.. ((IReading)Entry.Word).GetReadings(), .. Entry.Word.IsReadingSameAsWord ? Entry.AlsoSaid : []];
 
     protected override string CorrectAnswer => Entry.Word.Reading;
 }
