@@ -92,7 +92,7 @@ public sealed class RightAnswerTests : IDisposable
         Assert.Equal("", string.Join("; ", faults.Take(40)));
     }
 
-    /// <summary>In every talk, with and without です behind it, and ございます behind a greeting.</summary>
+    /// <summary>In every talk, with and without です or だ behind it, and ございます behind a greeting.</summary>
     [Fact]
     public void WhoeverAnswersInATalkIsUnderstood()
     {
@@ -103,7 +103,7 @@ public sealed class RightAnswerTests : IDisposable
         Assert.All(answers, answer =>
         {
             var phrases = PolitePhrases.GetWaysToSay(answer).ToArray();
-            foreach (var ending in new[] { "", "desu", "gozaimasu" })
+            foreach (var ending in new[] { "", "desu", "da", "gozaimasu" })
             {
                 var typed = AsInTextbooks(answer.Replace("ですか", "").Replace("です", "")) + ending;
                 Assert.Contains(TestInputValidationUtils.AsMeant(Write(typed, answer), phrases), phrases);

@@ -1,9 +1,12 @@
 namespace Zentoria.Exams.Dialogues;
 
-/// <summary>Whoever is asked for a word may answer politely: とりです, とりをください.</summary>
+/// <summary>Whoever is asked for a word may answer in a sentence: とりです, とりだよ, とりをください.</summary>
 public static class PolitePhrases
 {
-    static readonly string[] endings = ["", "です", "ですか", "ですね", "ですよ", "ございます", "ください", "をください", "おねがいします", "をおねがいします"];
+    static readonly string[] endings =
+    [
+        "", "です", "ですか", "ですね", "ですよ", "だ", "だね", "だよ", "ございます", "ください", "をください", "おねがいします", "をおねがいします", "にします", "がいいです",
+    ];
 
     /// <summary>What makes a short greeting a whole one.</summary>
     public static readonly IReadOnlyDictionary<string, string> Greetings = new Dictionary<string, string>
