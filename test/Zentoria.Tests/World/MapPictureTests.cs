@@ -10,6 +10,7 @@ using Zentoria.Engine.World.Maps;
 using Zentoria.Game.Words;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 
 namespace Zentoria.Tests.World;
@@ -23,6 +24,9 @@ public sealed class MapPictureTests
     const float onHouse = 2.2f;
     const float railing = .15f;
     const float widestGap = .7f;
+
+    /// <summary>So far before their middle somebody is in the way, and so wide is the player.</summary>
+    const float knees = .4f, passage = .4f;
 
     static readonly Regex board =
         new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
@@ -201,6 +205,24 @@ public sealed class MapPictureTests
                           && thing.Feet.Any(static x => x.Kind == MapFeetKind.Hides)
                       select $"{x.Map}: nobody gets behind {thing.Places[0].File} at {At(x.Room, thing.Places[0].At)}").ToArray();
         Assert.True(blocked.Length == 0, string.Join("\n", blocked));
+    }
+
+    /// <summary>Between a guest and the table or counter they sit at is room for their knees, not for whoever comes by.</summary>
+    [Fact]
+    public void NobodyPassesBetweenAGuestAndTheirTable()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var open = (from x in Rooms
+                    let walls = new MapFloor(x.Room, static _ => true).Walls()
+                    from guest in x.Room.Things.Where(static x => x.IsPasserBy && x.Posture != MapPosture.Stands)
+                        .SelectMany(static x => x.Places, static (x, place) => (place.At, x.Facing))
+                        .Concat(x.Room.Spots.Where(static x => x is { Posture: not MapPosture.Stands, Hidden: false }).Select(static x => (x.At, x.Facing)))
+                    let ahead = guest.Facing.ToDirection().ToVector2()
+                    let table = Enumerable.Range(0, 15).Select(static x => knees + x * .05f)
+                        .FirstOrDefault(distance => walls.Any(wall => wall.Contains(guest.At + ahead * distance)))
+                    where table > knees + passage
+                    select $"{x.Map}: {At(x.Room, guest.At)}, {table:0.0} from the table").ToArray();
+        Assert.True(open.Length == 0, string.Join("\n", open));
     }
 
     /// <summary>Of a washing line not only the middle is in the way.</summary>
