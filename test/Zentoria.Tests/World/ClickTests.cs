@@ -52,6 +52,21 @@ public sealed class ClickTests
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
+    /// <summary>On its roof, its sign or its window, and near its corners.</summary>
+    [Fact]
+    public void AClickOnAHouseLeadsToItsFront()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var behind = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            behind.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindBehindHouses().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(behind.Count == 0, string.Join("\n", behind));
+    }
+
     /// <summary>The nearest bridge is out of sight.</summary>
     [Fact]
     public void AClickOnTheOtherBankLeadsOverABridge()
@@ -399,6 +414,9 @@ public sealed class ClickTests
         /// <summary>Where one clicks on a picture, in halves of its size: another place where somebody stands before its middle.</summary>
         static readonly Vector2[] clicks = [Vector2.Zero, new(0, .7f), new(-.7f, 0), new(.7f, 0), new(0, -.7f), new(-.8f, .8f), new(.8f, .8f)];
 
+        /// <summary>Where one clicks on a house, in parts of its width and height.</summary>
+        static readonly Vector2[] onHouse = [new(.5f, 1.1f), new(.1f, .9f), new(.9f, .5f), new(.5f, .5f), new(.05f, .2f), new(.95f, .1f)];
+
         readonly TestGame game;
         readonly bool isDoubled;
         readonly Random dice;
@@ -407,6 +425,7 @@ public sealed class ClickTests
         readonly ClickToMoveController walker;
         readonly Vector2[] floor;
         string? met;
+        Vector2 pressed;
 
         public Clicks(TestGame game, int seed, bool isDoubled)
         {
@@ -432,7 +451,7 @@ public sealed class ClickTests
             {
                 var place = Interactor.PositionOf(thing);
                 if (!floor.Any(x => x.DistanceTo(place) < (thing.Priority > 0 ? tellingReach : reach))) continue;
-                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                var seen = Array.FindAll(floor, x => IsInSight(x, place));
                 if (Click(thing, seen[dice.Next(seen.Length)]) is { } missed) misses.Add((thing.Transform.Object.Name, missed));
                 else reached.Add(thing.Transform.Object.Name);
             }
@@ -455,7 +474,7 @@ public sealed class ClickTests
             {
                 See();
                 var place = Interactor.PositionOf(thing);
-                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                var seen = Array.FindAll(floor, x => IsInSight(x, place));
                 if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner)))
                     || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
                 // One steps aside for people.
@@ -476,6 +495,43 @@ public sealed class ClickTests
             static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);
         }
 
+        /// <summary>Where a click leads; nowhere where a button is clicked.</summary>
+        Vector2? FindEnd(Vector2 from, Vector2 click)
+        {
+            // Else two clicks on the same place would be a double click.
+            game.Seconds(.6);
+            StartFrom(from);
+            var end = from;
+            using var walks = walker.StartsToMoveToObservable.Subscribe(x => end = x);
+            if (!Press(click)) return null;
+            game.Frames(1);
+            return end;
+        }
+
+        static bool IsInSight(Vector2 from, Vector2 place) => Vector2.Abs(from - place) is var away && away.X < sight.X && away.Y < sight.Y;
+
+        /// <summary>Clicks on all houses with ground before them, from there and from beside them.</summary>
+        public IEnumerable<string> FindBehindHouses()
+        {
+            StandStill();
+            foreach (var thing in game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things).Where(static x => StoryConditions.Instance.IsNow(x.Limits)))
+                foreach (var house in thing.Feet.Where(static x => x.Kind == MapFeetKind.Hides).Select(static x => x.Box))
+                {
+                    var yard = Array.FindAll(floor, x => x.X > house.Min.X && x.X < house.Max.X && x.Y < house.Min.Y && x.Y > house.Min.Y - reach);
+                    if (yard.Length == 0) continue;
+                    foreach (var from in new[] { yard.MinBy(static x => x.Y), floor.MinBy(x => x.DistanceTo(new(house.Max.X + 1, house.Min.Y))) })
+                        foreach (var part in onHouse)
+                        {
+                            var click = house.Min + house.Size * part;
+                            PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(3), found);
+                            // Whoever looks over the roof is meant themselves.
+                            if (found.Exists(x => x.Transform.Position.Y > house.Min.Y + 1)) continue;
+                            if (FindEnd(from, click) is { } end && (end.Y > house.Min.Y + step || end.X < house.Min.X - reach || end.X > house.Max.X + reach))
+                                yield return $"{thing.Places[0].File} at {house.Center}, {part} from {from}: {end}";
+                        }
+                }
+        }
+
         /// <summary>Nobody speaks only because the player comes near.</summary>
         public IEnumerable<string> FindSilent()
         {
@@ -484,7 +540,7 @@ public sealed class ClickTests
             foreach (var one in people)
             {
                 var place = one.Transform.Position.ToVector2();
-                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                var seen = Array.FindAll(floor, x => IsInSight(x, place));
                 if (seen.Length == 0 || !floor.Any(x => x.DistanceTo(place) < reach)) continue;
                 var from = seen[dice.Next(seen.Length)];
                 if (!Speaks(one, from)) yield return $"{one.Object.Name} at {place} from {from}: {met ?? nothing} at {player.Transform.Position}";
@@ -493,17 +549,9 @@ public sealed class ClickTests
 
         bool Speaks(Greeter one, Vector2 from)
         {
-            walker.Cancel();
-            player.Get<PlayerMovementController>()!.Enable(true);
-            player.Transform.Position = new Vector3(from, 0);
-            game.Frames(4);
-            met = null;
+            StartFrom(from);
             foreach (var bubble in Bubbles()) bubble.Close();
-            var onScreen = WorldCamera.Current!.WorldToScreen(one.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center);
-            game.Devices.MoveTo(onScreen);
-            game.Frames(1);
-            if (EventSystem.Instance.IsPointerOverInterface()) return true;
-            game.Devices.Click(onScreen);
+            if (!Press(one.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center)) return true;
             // The carp has just swum off, and comes back.
             var longestRest = one.Object.Get<RideAlong>() is null ? framesAtRest : 2 * framesOfARound;
             for (var (frames, rest) = (0, 0); rest < longestRest && frames < patience; frames++)
@@ -538,11 +586,7 @@ public sealed class ClickTests
         {
             // Whoever has just made room for somebody is still stepping aside.
             game.Seconds(.2);
-            walker.Cancel();
-            player.Get<PlayerMovementController>()!.Enable(true);
-            player.Transform.Position = new Vector3(from, 0);
-            game.Frames(4);
-            met = null;
+            StartFrom(from);
             // A carp comes by again.
             var longestRest = thing.Transform.Object.Get<RideAlong>() is null ? framesAtRest : framesOfARound;
             // Whoever has set off gets there with one click.
@@ -551,16 +595,12 @@ public sealed class ClickTests
                 var click = PictureOf(thing) is var picture ? picture.Center + picture.Size / 2 * at : default;
                 // Behind oneself, or a button, nothing is clicked.
                 if (player.GetAllInChildren<BoxCollider>().Exists(x => x.Bounds.Contains(click)) || !WorldCamera.Current!.Sees(click)) return null;
-                game.Devices.MoveTo(WorldCamera.Current.WorldToScreen(click));
-                game.Frames(1);
-                if (EventSystem.Instance.IsPointerOverInterface()) return null;
-                var onScreen = WorldCamera.Current.WorldToScreen(click);
-                game.Devices.Click(onScreen);
+                if (!Press(click)) return null;
                 if (isDoubled)
                 {
                     // The picture has moved by then.
                     game.Frames(12);
-                    game.Devices.Click(onScreen);
+                    game.Devices.Click(pressed);
                 }
                 for (var (frames, rest) = (0, 0); met is null && rest < longestRest && frames < patience; frames++)
                 {
@@ -570,6 +610,25 @@ public sealed class ClickTests
             }
             // A curtain, or a sign above a door, hangs where one goes in.
             return met == thing.Transform.Object.Name || met == door && thing.Priority == 0 ? null : met ?? nothing;
+        }
+
+        void StartFrom(Vector2 place)
+        {
+            walker.Cancel();
+            player.Get<PlayerMovementController>()!.Enable(true);
+            player.Transform.Position = new Vector3(place, 0);
+            game.Frames(4);
+            met = null;
+        }
+
+        /// <returns>Whether no button lies there.</returns>
+        bool Press(Vector2 place)
+        {
+            game.Devices.MoveTo(WorldCamera.Current!.WorldToScreen(place));
+            game.Frames(1);
+            if (EventSystem.Instance.IsPointerOverInterface()) return false;
+            game.Devices.Click(pressed = WorldCamera.Current.WorldToScreen(place));
+            return true;
         }
 
         static Bounds PictureOf(IInteractable thing) =>

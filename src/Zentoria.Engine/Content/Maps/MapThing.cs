@@ -87,7 +87,7 @@ public enum MapFeetKind
 {
     /// <summary>Nobody gets through.</summary>
     Solid,
-    /// <summary>Nobody would be seen there.</summary>
+    /// <summary>A house, or what else is as large: nobody would be seen behind it.</summary>
     Hides,
     /// <summary>One walks on it, over shut ground too.</summary>
     Walk,

@@ -114,8 +114,7 @@ static class ThingReader
                 var middle = point.X + (thing.Mirror ? -box.X : box.X) * size;
                 var bottom = point.Y + box.Y * size;
                 Add(box.Kind, middle, box.Wide * size, bottom - box.Deep * size, bottom, box.Rise * size);
-                if (box.Hides > box.Deep)
-                    Add(MapFeetKind.Hides, middle, box.Wide * size, bottom - box.Hides * size, bottom - box.Deep * size);
+                if (box.Hides > box.Deep) Add(MapFeetKind.Hides, middle, box.Wide * size, bottom - box.Hides * size, bottom);
             }
         }
         return feet;

@@ -18,10 +18,16 @@ public sealed class MapFloor
 
     static readonly Vector2 onCushion = new(.5f, .35f);
 
+    /// <summary>A house is drawn so much higher than the ground it hides, as whoever stands there shows their head.</summary>
+    const float head = 1;
+
+    const float doorstep = .7f;
+
     readonly Bounds area;
     readonly int columns, rows;
     readonly bool[] shut;
     readonly MapFeet[] arches;
+    readonly Bounds[] houses;
     readonly Vector2[] cushions;
 
     public MapFloor(MapRoom room, Func<MapLimits, bool> isNow)
@@ -33,6 +39,7 @@ public sealed class MapFloor
             Fill(box, true);
         var boxes = room.Things.Where(thing => isNow(thing.Limits)).SelectMany(thing => thing.Feet).ToList();
         arches = [.. boxes.Where(box => box.Rise > 0)];
+        houses = [.. boxes.Where(box => box.Kind == MapFeetKind.Hides).Select(box => box.Box with { Max = box.Box.Max + new Vector2(0, head) })];
         cushions = [.. room.Things.Where(thing => thing is { Trait: MapTrait.Cushion, Layer: MapLayer.Flat } && isNow(thing.Limits))
             .SelectMany(thing => thing.Places).Select(place => place.At + new Vector2(0, .1f))];
         foreach (var box in boxes.Where(box => box.Kind == MapFeetKind.Walk))
@@ -70,6 +77,19 @@ public sealed class MapFloor
     {
         foreach (var cushion in cushions)
             if (Vector2.Abs(point - cushion) is var away && away.X < onCushion.X && away.Y < onCushion.Y) return cushion;
+        return null;
+    }
+
+    /// <summary>The ground before the house that is drawn at this point.</summary>
+    /// <returns>Nothing where nobody can stand before it, and for whoever is behind it and sees through its roof.</returns>
+    public Vector2? FrontOf(Vector2 point, Vector2 seenFrom)
+    {
+        var drawn = Array.FindAll(houses, house => house.Contains(point));
+        if (drawn.Length == 0 || Array.Exists(drawn, house => house.Contains(seenFrom))) return null;
+        var house = drawn.MinBy(house => house.Min.Y);
+        for (var aside = 0f; aside < house.Size.X; aside += 1f / fine)
+            foreach (var x in (ReadOnlySpan<float>)[point.X - aside, point.X + aside])
+                if (x > house.Min.X && x < house.Max.X && new Vector2(x, house.Min.Y - doorstep) is var front && IsFree(front)) return front;
         return null;
     }
 

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
@@ -88,7 +89,7 @@ public sealed class ClickToMoveController : Component
 
     protected override void OnLateFrame()
     {
-        if (tapped is { } place) WalkTo(_layersForRaycast.Contains(0) && WaysOut.FindDrawn(place) is { } way ? way.Bounds.Center : place);
+        if (tapped is { } place) WalkTo(_layersForRaycast.Contains(0) ? FindGround(place) : place);
         if (!IsMoving || Now - lastMovingTimeCheck < positionCheckSec) return;
         var isBlocked = walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck;
         TakeSample();
@@ -97,6 +98,14 @@ public sealed class ClickToMoveController : Component
         else if (findDetour?.Invoke() is { } detour) GoOn(detour);
         // On the way to somebody one waits until the others have made room.
         else if (destination is not null) Cancel();
+    }
+
+    /// <summary>Whoever taps a door, stairs or a train wants to go there, and whoever taps a house to its front.</summary>
+    Vector2 FindGround(Vector2 tapped)
+    {
+        if (WaysOut.FindDrawn(tapped) is { } drawn) return drawn.Bounds.Center;
+        WaysOut.FindMeant(walkManager.GetPosition(), tapped, _layersForRaycast, found);
+        return found.Count > 0 ? tapped : WorldSystem.Instance.Floor?.FrontOf(tapped, walkManager.GetPosition()) ?? tapped;
     }
 
     public void Cancel()
