@@ -25,6 +25,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float ownWidth = .19f;
     const float close = .1f;
     const float reach = 1.6f;
+    const float beforeBoard = 1;
     const float besideStairs = 1.3f;
     /// <summary>From so far they are clicked on. Nearer by, the ground may belong to what lies beside them.</summary>
     const float clickOnStairs = 2;
@@ -64,7 +65,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (tries == 8)
                 throw new InvalidOperationException(
                     $"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
-            var target = Interactor.PositionOf(thing);
+            var target = Interactor.PositionOf(thing) - new Vector2(0, thing.IsBoard ? beforeBoard : 0);
             // A suitcase on its belt comes by where one can stand.
             for (var waited = 0; waited < 60 && thing.Transform.Object.Get<RideAlong>() is not null && !IsMeant() && Find(target, reach).Way is null; waited++)
             {

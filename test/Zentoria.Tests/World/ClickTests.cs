@@ -20,6 +20,7 @@ using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Contacts;
+using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.TapToWalk;
@@ -65,6 +66,20 @@ public sealed class ClickTests
             behind.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindBehindHouses().Select(x => $"{map}: {x}"));
         }
         Assert.True(behind.Count == 0, string.Join("\n", behind));
+    }
+
+    [Fact]
+    public void NobodyReadsABoardFromBehind()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var read = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            read.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindReadFromBehind().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(read.Count == 0, string.Join("\n", read));
     }
 
     /// <summary>The nearest bridge is out of sight.</summary>
@@ -493,6 +508,26 @@ public sealed class ClickTests
             }
 
             static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);
+        }
+
+        public IEnumerable<string> FindReadFromBehind()
+        {
+            StandStill();
+            var boards = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things)
+                .Where(static x => x is { Trait: MapTrait.Board, Layer: MapLayer.Thing, Talks.Count: > 0 } && StoryConditions.Instance.IsNow(x.Limits));
+            foreach (var board in boards.SelectMany(static x => x.Places.Select(place => (x.Talks[0].Key, place.At))))
+            {
+                var behind = Array.FindAll(floor, x => x.Y > board.At.Y + .7f && x.DistanceTo(board.At) < reach);
+                foreach (var from in behind)
+                {
+                    StartFrom(from);
+                    player.Get<DirectionDataContainer>()!.SetDirection(board.At - from);
+                    game.Frames(1);
+                    if (player.Get<Interactor>()!.Target.Value?.Transform.Position.ToVector2() == board.At) yield return $"{board.Key} by key from {from - board.At}";
+                }
+                if (behind.Length > 0 && FindEnd(behind[0], board.At + new Vector2(0, .3f)) is not null && met == board.Key)
+                    yield return $"{board.Key} by click from {behind[0] - board.At}";
+            }
         }
 
         /// <summary>Where a click leads; nowhere where a button is clicked.</summary>

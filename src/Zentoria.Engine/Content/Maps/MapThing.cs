@@ -57,6 +57,8 @@ public enum MapTrait
     Cushion,
     /// <summary>There is something to read where the marker of a thing usually hangs.</summary>
     Plate,
+    /// <summary>What is written on it is read from before it.</summary>
+    Board,
     Petals,
     Leaves,
     Rain,

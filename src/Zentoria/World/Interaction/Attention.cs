@@ -82,6 +82,7 @@ sealed class Attention(SceneObject player)
         var isHeard = distance < Reach.Earshot;
         if (one == met && isHeard && Position.DistanceTo(metFrom) < Reach.Step)
             return one.Kind == InteractableKind.Somebody ? Reason.WasSpokenTo : Reason.Matters;
+        if (!FaceToFace.CanRead(Position, one)) return null;
         if (IsAtHand(body)) return one.Kind switch
         {
             InteractableKind.Somebody => Reason.StandsBeside,
@@ -98,7 +99,8 @@ sealed class Attention(SceneObject player)
     public bool IsAtHand(Collider? body) => body is not null && arms.IsTouching(body);
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
-    public bool IsWithinReach(SceneObject other) => IsAtHand(other.Get<Collider>()) || KindOf(other) == InteractableKind.Somebody && IsInEarshot(other);
+    public bool IsWithinReach(SceneObject other) => KindOf(other) == InteractableKind.Somebody && IsInEarshot(other)
+        || IsAtHand(other.Get<Collider>()) && (other.Get<IInteractable>() is not { } thing || FaceToFace.CanRead(Position, thing));
 
     public bool IsInEarshot(SceneObject other) => Position.DistanceTo(other.Transform.Position.ToVector2()) < Reach.Earshot;
 

@@ -11,6 +11,7 @@ static class FaceToFace
     const float shoulder = .6f;
     const float head = .9f;
     const float behind = .3f;
+    const float behindBoard = .6f;
     const float elbowRoom = .9f;
 
     /// <summary>Whoever stops takes a little longer to stand.</summary>
@@ -38,13 +39,14 @@ static class FaceToFace
             && Hides(from, Interactor.PositionOf(somebody)));
     }
 
-    /// <summary>Nobody reads a notice from behind.</summary>
+    /// <summary>A thing is best looked at from before it, and a board only from there.</summary>
     public static Sight SightOf(Vector2 from, SceneObject other)
     {
-        var place = Interactor.PositionOf(other);
-        if (Attention.KindOf(other) == InteractableKind.Somebody) return SightOf(from, place);
-        return !IsSeen(from) ? Sight.Hidden : from.Y > place.Y + behind ? Sight.Good : Sight.Best;
+        if (other.Get<IInteractable>() is not { Kind: not InteractableKind.Somebody } thing) return SightOf(from, Interactor.PositionOf(other));
+        return !IsSeen(from) || !CanRead(from, thing) ? Sight.Hidden : from.Y > Interactor.PositionOf(thing).Y + behind ? Sight.Good : Sight.Best;
     }
+
+    public static bool CanRead(Vector2 from, IInteractable thing) => !thing.IsBoard || from.Y < Interactor.PositionOf(thing).Y + behindBoard;
 
     /// <summary>Side by side, neither of two people who turn to each other has their back to us.</summary>
     public static Sight SightOf(Vector2 from, Vector2 somebody) =>

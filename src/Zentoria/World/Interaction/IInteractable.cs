@@ -39,6 +39,9 @@ public interface IInteractable
     /// <summary>The task at hand is about it.</summary>
     bool IsMarked => false;
 
+    /// <summary>Nobody can read it from behind.</summary>
+    bool IsBoard => false;
+
     Transform Transform { get; }
 
     SKColor Color { get; }
