@@ -4,11 +4,16 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
+using Zentoria.World.Plays;
 using Zentoria.World.Things;
 
 namespace Zentoria.Tests.World;
@@ -41,6 +46,25 @@ public class ReachTests
                 .Select(x => $"{map}: {x.Object.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
+    }
+
+    /// <summary>Whoever comes into their row passes a neighbour, and turns to the seat that the task is about.</summary>
+    [Theory]
+    [InlineData(6.7f, Direction2D.Up, "seat14A")]
+    [InlineData(8.8f, Direction2D.Up, "seat14A")]
+    [InlineData(6.7f, Direction2D.Down, "razezu")]
+    public void WhatTheTaskIsAboutIsMeantByWhoeverLooksAtIt(float x, Direction2D looksTo, string expected)
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("sitDown"));
+        game.App.Scenes.LoadNow("plane", SceneLoadMode.Single);
+        game.Get<MapPlays>("Map").Enabled = false;
+        var player = game.Find("Player");
+        player.Get<PersonRenderer>()!.Posture = MapPosture.Stands;
+        player.Transform.Position = new Vector3(x, -6.4f, 0);
+        player.Get<DirectionDataContainer>()!.SetDirection(looksTo.ToVector2());
+        game.Seconds(1);
+        Assert.Equal(expected, player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
     }
 
     /// <summary>Where one gets to on foot from anywhere somebody stands.</summary>

@@ -35,6 +35,8 @@ sealed class Attention(SceneObject player)
         /// <summary>Or behind a hearth, or whatever else lets one get no nearer to them.</summary>
         StandsBehindCounter,
         StandsBeside,
+        /// <summary>A thing that the task is about, and one looks at it rather than at the people beside it.</summary>
+        IsSought,
         WasSpokenTo,
     }
 
@@ -87,7 +89,7 @@ sealed class Attention(SceneObject player)
         {
             InteractableKind.Somebody => Reason.StandsBeside,
             InteractableKind.Name => Reason.HasName,
-            _ when one.IsMarked => Reason.Matters,
+            _ when one.IsMarked => side > ahead ? Reason.IsSought : Reason.Matters,
             _ => side >= beside ? Reason.LiesBefore : Reason.LiesBehind,
         };
         if (one.Kind != InteractableKind.Somebody || IsOnBoard) return null;
