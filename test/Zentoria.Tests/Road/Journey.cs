@@ -71,6 +71,9 @@ public sealed class Journey
         }
     }
 
+    /// <summary>The objectives of a quest, as <see cref="Do"/> takes them.</summary>
+    public static IEnumerable<string> StepsOf(string quest) => Asset<Quest>("quests/book/" + quest).GetObjectives().Select(x => $"{quest}/{x.Key}");
+
     /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
     public static void Do(params IEnumerable<string> steps)
     {

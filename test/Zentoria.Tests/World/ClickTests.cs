@@ -10,6 +10,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Game.Player;
 using Zentoria.Game.Words;
 using Zentoria.Interface.SceneLoading;
@@ -22,6 +23,7 @@ using Zentoria.World.Bubbles;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
+using Zentoria.World.Maps;
 using Zentoria.World.Plays;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Things;
@@ -66,6 +68,49 @@ public sealed class ClickTests
             behind.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindBehindHouses().Select(x => $"{map}: {x}"));
         }
         Assert.True(behind.Count == 0, string.Join("\n", behind));
+    }
+
+    /// <summary>From wherever one comes, and at every step of the story at which somebody new stands there.</summary>
+    [Fact]
+    public void WhoeverServesIsMetFromTheCustomersSide()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var (seen, served, behind) = (new HashSet<(string, Vector2)>(), 0, new List<string>());
+        foreach (var step in Journey.MainQuests.SelectMany(Journey.StepsOf).Prepend(null))
+        {
+            if (step is not null) Journey.Do(step);
+            foreach (var map in WorldSystem.Instance.Maps.Names)
+            {
+                var servers = FindServers(map).Where(x => seen.Add((map, x))).ToArray();
+                if (servers.Length == 0) continue;
+                served += servers.Length;
+                game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+                behind.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindMetFromBehind(servers).Select(x => $"{map}: {x}"));
+            }
+        }
+        Assert.True(served > 20);
+        Assert.True(behind.Count == 0, string.Join("\n", behind));
+    }
+
+    /// <summary>Whoever looks down over a counter, with room for customers before it.</summary>
+    static IEnumerable<Vector2> FindServers(string map)
+    {
+        var (scene, place) = (WorldSystem.Instance.Maps.Load(map), Asset<TalkBook>("talks").PlaceOfScene(map));
+        foreach (var room in scene.Rooms)
+        {
+            var people = room.Things.Where(static x => x is { IsPasserBy: true, Facing: MapFacing.Down, Posture: MapPosture.Stands, Motion: null })
+                .Where(static x => StoryConditions.Instance.IsNow(x.Limits)).SelectMany(static x => x.Places).Select(static x => x.At)
+                .Concat(room.Spots.Where(static x => x is { Facing: MapFacing.Down, Posture: MapPosture.Stands, Hidden: false }).Where(
+                    x => StoryConditions.Instance.IsNow(x.Limits) && place?.Blocks.Any(block => block is { Kind: "person", Options: ["at", var at] }
+                        && MapPeople.IsFor(block.Key, at, x, scene)
+                        && block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All))) == true).Select(static x => x.At)).ToArray();
+            if (people.Length == 0) continue;
+            var floor = new MapFloor(room, StoryConditions.Instance.IsNow);
+            foreach (var at in people)
+                if (!floor.IsFree(at - new Vector2(0, .9f)) && floor.IsFree(at - new Vector2(0, 2)) && !floor.IsFree(at - new Vector2(0, .9f), at - new Vector2(0, 2)))
+                    yield return at;
+        }
     }
 
     [Fact]
@@ -508,6 +553,21 @@ public sealed class ClickTests
             }
 
             static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);
+        }
+
+        /// <summary>Clicks from the left, the right, from before and from behind them.</summary>
+        public IEnumerable<string> FindMetFromBehind(Vector2[] servers)
+        {
+            StandStill();
+            foreach (var place in servers)
+            {
+                var server = game.App.Scenes.FindComponents<PersonRenderer>().First(x => x.Transform.Position.ToVector2().DistanceTo(place) < armsLength / 2);
+                var seen = Array.FindAll(floor, x => IsInSight(x, place));
+                if (!seen.Any(x => x.Y < place.Y - armsLength)) continue;
+                foreach (var from in new[] { seen.MinBy(static x => x.X), seen.MaxBy(static x => x.X), seen.MinBy(static x => x.Y), seen.MaxBy(static x => x.Y) })
+                    if (FindEnd(from, server.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center + new Vector2(0, .4f)) is { } end
+                        && end.Y > place.Y - armsLength / 2) yield return $"{server.Object.Name} from {from}: {end - place}";
+            }
         }
 
         public IEnumerable<string> FindReadFromBehind()

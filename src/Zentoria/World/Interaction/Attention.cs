@@ -17,8 +17,6 @@ sealed class Attention(SceneObject player)
     // 1 is where one looks, 0 beside one, -1 behind one's back; these are 30, 60 and 90 degrees aside.
     const float straightAhead = .87f, ahead = .5f, beside = 0;
 
-    const float toCounter = .9f;
-
     // Above it a tree's crown hides the ground one walks to.
     const float withinSight = 1.6f;
 
@@ -106,15 +104,10 @@ sealed class Attention(SceneObject player)
 
     public bool IsInEarshot(SceneObject other) => Position.DistanceTo(other.Transform.Position.ToVector2()) < Reach.Earshot;
 
-    bool IsAtCounter() => IsBlocked(Position + direction.CurrentDirection.ToVector2() / 2);
-
-    /// <summary>Whoever serves there leaves some room before them.</summary>
-    public bool IsBehindCounter(SceneObject other) =>
-        KindOf(other) == InteractableKind.Somebody && IsBlocked(Interactor.PositionOf(other) - new Vector2(0, toCounter));
-
-    bool IsBlocked(Vector2 point)
+    /// <summary>One gets no further the way one looks.</summary>
+    bool IsAtCounter()
     {
-        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(ground), found);
+        PhysicsSystem.Current.OverlapPoint(Position + direction.CurrentDirection.ToVector2() / 2, LayerMask.Of(ground), found);
         return found.Exists(static x => !x.IsTrigger);
     }
 

@@ -14,6 +14,9 @@ static class FaceToFace
     const float behindBoard = .6f;
     const float elbowRoom = .9f;
 
+    /// <summary>Whoever serves leaves some room between themselves and the counter.</summary>
+    const float nearestCounter = .45f, farthestCounter = .95f;
+
     /// <summary>Whoever stops takes a little longer to stand.</summary>
     static readonly Vector2[] around = [Vector2.Zero, new(-.15f, 0), new(.15f, 0), new(0, -.15f), new(0, .15f)];
 
@@ -51,6 +54,14 @@ static class FaceToFace
     /// <summary>Side by side, neither of two people who turn to each other has their back to us.</summary>
     public static Sight SightOf(Vector2 from, Vector2 somebody) =>
         !IsSeen(from, somebody) ? Sight.Hidden : Vector2.Abs(somebody - from) is var away && away.X > away.Y ? Sight.Best : Sight.Good;
+
+    public static bool IsBehindCounter(SceneObject other)
+    {
+        if (Attention.KindOf(other) != InteractableKind.Somebody) return false;
+        var (feet, hits) = (Interactor.PositionOf(other), new List<ColliderHit>());
+        PhysicsSystem.Current.Raycast(feet - new Vector2(0, nearestCounter), -Vector2.UnitY, farthestCounter - nearestCounter, LayerMask.Of(0), hits);
+        return hits.Exists(static x => !x.Collider.IsTrigger);
+    }
 
     /// <summary>Customers stay on their side; where there is none, one goes round.</summary>
     public static Sight SightOverCounter(Vector2 from, Vector2 somebody, float near) =>

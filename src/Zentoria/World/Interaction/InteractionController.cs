@@ -129,7 +129,7 @@ public sealed class InteractionController : Component, IControlMapper
         var near = Reach.Arm + (other.Get<CircleCollider>()?.Radius ?? 0);
         // Whoever sits out in the water is spoken to from the bank.
         var farthest = Attention.KindOf(other) == InteractableKind.Somebody ? Math.Max(near, Reach.Earshot - WalkManager.DeltaPosition) : near;
-        if (interactor.Attention.IsBehindCounter(other))
+        if (FaceToFace.IsBehindCounter(other))
             Walk!.Meet(goalPlace, farthest, farthest, x => FaceToFace.SightOverCounter(x, goalPlace, near));
         else Walk!.Meet(goalPlace, near, farthest, x => FaceToFace.SightOf(x, other));
     }
