@@ -23,18 +23,23 @@ sealed class Attention(SceneObject player)
     /// <summary>Why the key means somebody or something. Each reason outweighs all above it.</summary>
     enum Reason
     {
+        /// <summary>And nothing else to tell, such as a tree.</summary>
         HasName,
+        /// <summary>A thing behind one's back.</summary>
         LiesBehind,
-        /// <summary>Somebody hears one from a few steps away.</summary>
+        /// <summary>Somebody a few steps away, who hears one from there.</summary>
         IsLookedAt,
+        /// <summary>A thing within reach.</summary>
         LiesBefore,
-        /// <summary>The task is about it, or one has just looked at it.</summary>
+        /// <summary>A thing that the task is about, or that one has just looked at.</summary>
         Matters,
-        /// <summary>Or behind a hearth, or whatever else lets one get no nearer to them.</summary>
+        /// <summary>Somebody behind a counter, a hearth, or whatever else lets one get no nearer.</summary>
         StandsBehindCounter,
+        /// <summary>Somebody within reach.</summary>
         StandsBeside,
         /// <summary>A thing that the task is about, and one looks at it rather than at the people beside it.</summary>
         IsSought,
+        /// <summary>Somebody, and one has not taken a step since.</summary>
         WasSpokenTo,
     }
 
@@ -125,11 +130,18 @@ sealed class Attention(SceneObject player)
             if (best is null || tapped.IsMeantRatherThan(best)) best = tapped;
         }
         if (best is not { Kind: InteractableKind.Somebody } && WaysOut.FindDrawn(point) is not null) return null;
-        return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : null);
+        return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : FindStandingAt(point));
     }
 
-    /// <summary>A tap on the player means whatever the marker shows.</summary>
-    /// <param name="named">What only has a name, and a companion, are in nobody's way: one stands still before them first.</param>
+    /// <summary>Just below the picture, on the shadow, one still means whoever stands there.</summary>
+    SceneObject? FindStandingAt(Vector2 point)
+    {
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(bodies), found);
+        return found.Find(static x => x.Get<IInteractable>() is { IsReady: true, Kind: not InteractableKind.Name } and not CarrierInteractable)?.Object;
+    }
+
+    /// <summary>Who or what is drawn there. The player stands for whatever the marker shows.</summary>
+    /// <param name="named">A tree, or a companion, is only meant by whoever stands still before it: else clicks on the way would stop at each of them.</param>
     static SceneObject? FindOwner(Collider picture, IInteractable? named)
     {
         if (picture.GetInParents<CurrentInteractionTargetIndicatorView>() is { } marker) return marker.Interactable?.Transform.Object;

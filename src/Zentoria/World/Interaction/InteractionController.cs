@@ -22,7 +22,6 @@ public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
     const int frameDelayBuffer = 2;
-    const float aStep = .3f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
     /// <summary>What leads on in a talk begins it, too.</summary>
@@ -55,7 +54,7 @@ public sealed class InteractionController : Component, IControlMapper
     protected override void OnStart() => Walk?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
 
     /// <summary>A press is still meant for the talk that has just ended, unless one has walked on.</summary>
-    bool IsStillInTalk => !PressGuard.IsHabitOver(talkedAt) && Transform.Position.ToVector2().DistanceTo(talkedFrom) < aStep;
+    bool IsStillInTalk => !PressGuard.IsHabitOver(talkedAt) && Transform.Position.ToVector2().DistanceTo(talkedFrom) < Reach.Step;
 
     protected override void OnFrame()
     {
@@ -137,13 +136,14 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>Such as a suitcase on its belt: one may meet on the way, or has to go after it.</summary>
     bool HasMovedOn(SceneObject other) => Interactor.PositionOf(other).DistanceTo(goalPlace) > Reach.Step;
 
-    /// <summary>Or somebody has stepped into the way.</summary>
+    /// <summary>The way has ended, or somebody stands in it, or whoever was tapped has come along it themselves.</summary>
     void Arrive(SceneObject other)
     {
         var isPasserBy = other.Get<IInteractable>() is null;
         var comesAndGoes = other.Get<RideAlong>() is not null;
         if (interactor.Attention.IsWithinReach(other)) Meet(other);
         else if (Walk is { IsMoving: true }) return;
+        // The player walks by keys meanwhile.
         else if (Get<DirectionDataContainer>()!.IsMoving.Value) goal = null;
         // A duck answers from out on the water, and a carp is looked at from the bank, where one waits for it.
         else if (isPasserBy || comesAndGoes && interactor.Attention.IsInEarshot(other)) Meet(other);

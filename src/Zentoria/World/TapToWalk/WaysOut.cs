@@ -19,17 +19,17 @@ public static class WaysOut
     /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
     public static bool Is(Collider collider) => collider.IsTrigger && collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
 
-    /// <summary>
-    /// Those that somebody at one place means by a click on another: beside them one means them only on the way there, and the pavement before a door is no
-    /// door.
-    /// </summary>
+    /// <summary>Those that somebody at one place means by a click on another.</summary>
     public static void FindMeant(Vector2 from, Vector2 click, LayerMask layers, List<Collider> found)
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
-        found.RemoveAll(x => !Is(x)
-            || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
+        found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > FarthestClickOn(x, from));
         if (layers.Contains(0) && FindDrawn(click) is { } drawn && !found.Contains(drawn)) found.Add(drawn);
     }
+
+    /// <summary>The pavement before a door is no door, and whoever stands beside a way out and clicks no nearer to it stays here.</summary>
+    static float FarthestClickOn(Collider way, Vector2 from) =>
+        Math.Min(LeadsUp(way.Object) ? doorstep : around, Math.Max(0, DistanceTo(way, from) - closer));
 
     /// <summary>The stairs, the door or the train whose picture is clicked; there may be ground behind it.</summary>
     public static Collider? FindDrawn(Vector2 click) => FindStairs(click) ?? FindDoor(click) ?? FindTrain(click);
