@@ -14,6 +14,8 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     [Authored] bool _onlyIfChosen = false;
 
     InputField inputField = null!;
+    /// <summary>What is typed in the frame that brings the field, or another question for it, was typed before anybody saw it.</summary>
+    long firstFrame;
 
     public bool WaitsForLetters => _onCharKeyPressed && IsMeant && inputField.IsClickableAndInteractable();
 
@@ -21,13 +23,20 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnCreated() => inputField = Get<InputField>()!;
 
+    protected override void OnEnabled() => firstFrame = App.Current.Time.FrameCount + 1;
+
     protected override void OnFrame()
     {
-        if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive() || !IsMeant) return;
+        if (App.Current.Time.FrameCount < firstFrame || InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive() || !IsMeant) return;
         if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
             Activate(inputField is { IsAllSelected: false, Value: [.. var rest, _] } ? rest : "");
-        else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
-            Activate(inputField.SelectsAll || inputField.IsAllSelected ? typed.ToString() : inputField.Value + typed);
+        else if (_onCharKeyPressed && keyboard.TypedText is { Length: > 0 } typed && typed.All(char.IsLetterOrDigit))
+            Activate(inputField.SelectsAll || inputField.IsAllSelected ? typed : inputField.Value + typed);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!inputField.IsInteractable()) firstFrame = App.Current.Time.FrameCount + 2;
     }
 
     void Activate(string text)

@@ -6,15 +6,12 @@ namespace Zentoria.Interface.Keyboards;
 /// <summary>Lets a text field and a keyboard edit the same text.</summary>
 public sealed class VirtualKeyboardManualInputFieldView : Component
 {
-    const float delayResetOnEnable = .2f;
     const int extraCharacters = 6;
 
     [Authored] bool _blockInputIfNotFocused = true;
-    [Authored] bool _resetOnEnable = true;
     [Authored] VirtualKeyboardInputData _inputData = null!;
 
     InputField inputField = null!;
-    double lastEnableTime;
 
     /// <summary>でs only lacks its u.</summary>
     bool IsLetterWaiting => inputField.Value is [.., >= 'a' and <= 'z'];
@@ -40,14 +37,8 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     protected override void OnEnabled()
     {
         inputField.Value = "";
-        lastEnableTime = App.Current.Time.Time;
         Observable.EveryValueChanged(inputField, static x => x.CaretPosition)
             .Where(_ => inputField.IsFocused).Subscribe(_inputData.SetCaretPosition).AddToEnabled(this);
-    }
-
-    protected override void OnFrame()
-    {
-        if (_resetOnEnable && App.Current.Time.Time - lastEnableTime < delayResetOnEnable) inputField.Value = "";
     }
 
     /// <summary>Reads the field itself: whoever heard of the edit first may have changed the text again.</summary>
