@@ -213,6 +213,27 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheResultRestsUntilItsStarsAreLit()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
+        {
+            Choose(right: true);
+            game.Seconds(.6);
+        });
+        var stars = Enumerable.Range(1, Battle.CurrentTest!.GetStars()).Select(x => game.Find($"Star{x}/Full{x}").Transform).ToArray();
+        var areLit = false;
+        Patience.While(() => Battle.IsRunning, () =>
+        {
+            areLit = Array.TrueForAll(stars, static x => x.LocalScale.X == 1);
+            game.Tap(Key.Enter);
+            game.Seconds(.5);
+        });
+        Assert.Equal((3, true), (stars.Length, areLit));
+    }
+
+    [Fact]
     public void WhoeverLosesToTheClockHearsThatItCanRest()
     {
         Begin("firstRival");
