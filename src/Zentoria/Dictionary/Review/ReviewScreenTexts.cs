@@ -58,12 +58,3 @@ public sealed class ReviewRoundsTextView : ReviewText
         return behind > 0 ? rounds + separator + Counted(behindKey, behind) : rounds;
     }
 }
-
-/// <summary>Names the button for what it begins: the review of the day, or some words more.</summary>
-public sealed class ReviewStartTextView : ReviewText
-{
-    const string startKey = "Review/Start", moreKey = "Review/More";
-
-    protected override string TextFor(int today, int behind, LearningPace pace) =>
-        today == 0 && behind > 0 ? Counted(moreKey, Math.Min(behind, TestLength)) : new LocalizedString(startKey);
-}
