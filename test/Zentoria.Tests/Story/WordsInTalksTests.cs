@@ -80,6 +80,25 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.Equal(["dialogue"], Asset<UIScreenStack>("screens/stack").Stack.Select(static x => x.Name));
     }
 
+    /// <summary>Twice at once only asks for the explanation.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void AnotherPressOnTheSameWordGoesOn(Way way)
+    {
+        var hands = new Hands(game, way);
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        var speech = Speak();
+        hands.Use("Speech/Word");
+        hands.ConfirmAtOnce();
+        game.Seconds(1);
+        Assert.Equal((1, true), (explained, speech.Value.Contains('海')));
+        hands.Confirm();
+        game.Seconds(.5);
+        Assert.Equal((1, "The end."), (explained, speech.Value));
+        Assert.Equal(["dialogue"], Asset<UIScreenStack>("screens/stack").Stack.Select(static x => x.Name));
+    }
+
     /// <summary>Whoever looked a word up wants to read the line again with it.</summary>
     [Fact]
     public void AClickThatClosesWhatOneHasReadTurnsNoPage()

@@ -2,7 +2,10 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Text;
+using Zentoria.Input;
+using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Tooltips;
 
 namespace Zentoria.Interface.Texts;
 
@@ -16,6 +19,7 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
     readonly List<TextBox> lines = [];
     TextMeshLinkSelector links = null!;
     Button? pointedAt;
+    double explainedSince;
 
     protected Text Text => links.Text;
 
@@ -78,11 +82,22 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
         return target;
     }
 
+    /// <summary>Whoever uses the word again goes on, as with another click: it goes through the word to what lies behind.</summary>
     void Touch(RectTransform word)
     {
-        links.OnPointerClick(new PointerEvent { Position = word.ToScreen(word.Rect.Center) });
-        // Another click goes through the word to what lies behind it, but a key means the word again.
-        Text.OpenedLink = null;
+        var place = word.ToScreen(word.Rect.Center);
+        if (!links.IsExplaining)
+        {
+            links.OnPointerClick(new PointerEvent { Position = place });
+            explainedSince = PressGuard.Now;
+        }
+        else if (PressGuard.IsSeen(explainedSince))
+        {
+            TooltipManager.Instance?.GetDisplayer().CloseAll();
+            var hits = new List<CanvasHit>();
+            EventSystem.Instance.Raycast(place, hits);
+            hits.Find(static x => x.Graphic!.GetInParents<TooltipModelContainer>() is null).Graphic?.GetInParents<IPointerClickHandler>()?.SimulateClick();
+        }
     }
 }
 
