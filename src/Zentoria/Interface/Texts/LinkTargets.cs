@@ -19,6 +19,8 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
     readonly List<TextBox> lines = [];
     TextMeshLinkSelector links = null!;
     Button? pointedAt;
+    /// <summary>And not only said.</summary>
+    bool isExplained;
     double explainedSince;
 
     protected Text Text => links.Text;
@@ -82,22 +84,27 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
         return target;
     }
 
-    /// <summary>Whoever uses the word again goes on, as with another click: it goes through the word to what lies behind.</summary>
     void Touch(RectTransform word)
     {
         var place = word.ToScreen(word.Rect.Center);
-        if (!links.IsExplaining)
+        if (links.IsAnySelected && isExplained)
         {
-            links.OnPointerClick(new PointerEvent { Position = place });
-            explainedSince = PressGuard.Now;
+            if (PressGuard.IsSeen(explainedSince)) GoOn(place);
+            return;
         }
-        else if (PressGuard.IsSeen(explainedSince))
-        {
-            TooltipManager.Instance?.GetDisplayer().CloseAll();
-            var hits = new List<CanvasHit>();
-            EventSystem.Instance.Raycast(place, hits);
-            hits.Find(static x => x.Graphic!.GetInParents<TooltipModelContainer>() is null).Graphic?.GetInParents<IPointerClickHandler>()?.SimulateClick();
-        }
+        links.OnPointerClick(new PointerEvent { Position = place });
+        (isExplained, explainedSince) = (Text.OpenedLink is not null, PressGuard.Now);
+        // Else clicks would go through the word, and a word with nothing behind it could not be chosen any more.
+        Text.OpenedLink = null;
+    }
+
+    /// <summary>As another click on the word does, which goes through it to what lies behind.</summary>
+    void GoOn(Vector2 place)
+    {
+        TooltipManager.Instance?.GetDisplayer().CloseAll();
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(place, hits);
+        hits.Find(x => x.Graphic != Text && x.Graphic!.GetInParents<TooltipModelContainer>() is null).Graphic?.GetInParents<IPointerClickHandler>()?.SimulateClick();
     }
 }
 

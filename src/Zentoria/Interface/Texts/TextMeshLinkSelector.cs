@@ -27,8 +27,8 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
     /// <summary>Other words stand there, or none.</summary>
     public Observable<Unit> OnTextLeft => onTextLeft;
     public Text Text { get; private set; } = null!;
-    /// <summary>The word clicked last is being explained, and not only said.</summary>
-    public bool IsExplaining => selectedIn is not null && Text.OpenedLink is not null;
+    /// <summary>What the link that was clicked last has opened is still there.</summary>
+    public bool IsAnySelected => selectedIn is not null;
 
     protected override void OnCreated() => Text = Get<Text>()!;
 
