@@ -4,20 +4,14 @@ using Zentoria.Engine.Input;
 namespace Zentoria.Input;
 
 /// <summary>
-/// Whether a press can be meant for what is on the screen now. Nobody means what they have not seen yet: a press that comes too soon was meant for
-/// what was there before. Whoever waits for presses notes since when they are shown, and asks here.
+/// Nobody means what they have not seen yet: a press that comes too soon was meant for what was there before. What leads on asks
+/// <see cref="IsTooSoon"/>; what settles something, such as an answer, waits until <see cref="IsHabitOver(double)"/>.
 /// </summary>
 public static class PressGuard
 {
-    // For so many seconds a press may still be meant for what was there before:
-
-    /// <summary>Another question stands in the same place.</summary>
-    const double glance = .3;
-    /// <summary>A key is pressed twice at once, out of habit or impatience.</summary>
-    const double twice = .4;
-    /// <summary>Answers come up while one presses on and on.</summary>
-    const double reading = .6;
-    /// <summary>One still presses what led on until now, or clicks once more, slowly, to make sure.</summary>
+    /// <summary>Nothing new is seen sooner, and two presses within it mean one thing.</summary>
+    const double glance = .4;
+    /// <summary>For so long one goes on pressing, also slowly, what led on until now.</summary>
     const double habit = 1;
 
     /// <summary>On the input clock.</summary>
@@ -27,8 +21,11 @@ public static class PressGuard
 
     public static bool IsHabitOver(double shownSince) => Now - shownSince >= habit;
 
-    /// <summary>The second of two presses at once. They mean one thing, and the first has said it.</summary>
-    public static bool IsDoubled(InputControl? used) => Now - LastPressOf(used) < twice;
+    /// <summary>A key that has rested for as long has nothing to do with what was there before.</summary>
+    public static bool IsHabitOver(double shownSince, InputControl? used) => IsHabitOver(Math.Min(shownSince, LastPressOf(used)));
+
+    /// <summary>The second of two presses at once. The first has said it.</summary>
+    public static bool IsDoubled(InputControl? used) => Now - LastPressOf(used) < glance;
 
     /// <summary>Whether this very press has brought it, or the first of two at once has. Where each of many quick clicks counts, each press does.</summary>
     public static bool IsTooSoon(double shownSince, InputControl? used = null, SceneObject? target = null)
@@ -37,8 +34,6 @@ public static class PressGuard
         return shownSince >= (isSecond ? LastPressOf(used) : Now);
     }
 
-    /// <summary>Whether one has stopped pressing for long enough to read it.</summary>
-    public static bool IsRead(double shownSince, InputControl? used) => Now - Math.Max(shownSince, LastPressOf(used)) >= reading;
-
-    static double LastPressOf(InputControl? used) => used is ButtonControl button ? button.PreviousPressTime : double.NegativeInfinity;
+    /// <summary>The one before this.</summary>
+    public static double LastPressOf(InputControl? used) => used is ButtonControl button ? button.PreviousPressTime : double.NegativeInfinity;
 }

@@ -35,7 +35,7 @@ public sealed class BattleByDeviceTests : IDisposable
             if (way != Way.Mouse) hands.ConfirmAtOnce();
         }
         // Nobody has read the next one sooner.
-        game.Play.Seconds(.7);
+        game.Play.Seconds(1);
     }
 
     void Fight(Hands hands, int mistakes, Way way)

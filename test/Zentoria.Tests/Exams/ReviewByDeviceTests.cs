@@ -61,9 +61,10 @@ public sealed class ReviewByDeviceTests : IDisposable
 
     /// <summary>It would count as a mistake.</summary>
     [Theory]
-    [InlineData(Way.Keyboard)]
-    [InlineData(Way.Gamepad)]
-    public void WhoeverPressesOnAnswersNoQuestionUnread(Way way)
+    [InlineData(Way.Keyboard, 3, .4)]
+    [InlineData(Way.Gamepad, 3, .4)]
+    [InlineData(Way.Keyboard, 1, .6)]
+    public void WhoeverPressesOnAnswersNoQuestionUnread(Way way, int presses, double pause)
     {
         var words = Asset<JapaneseWordDictionary>("dictionary/words");
         var known = words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false).ToArray();
@@ -76,9 +77,9 @@ public sealed class ReviewByDeviceTests : IDisposable
         hands.Use("Choice2");
         game.Play.Seconds(1);
         hands.Use("Next");
-        for (var press = 0; press < 3; press++)
+        for (var press = 0; press < presses; press++)
         {
-            game.Play.Seconds(.4);
+            game.Play.Seconds(pause);
             hands.ConfirmAtOnce();
             Assert.True(test.IsDuringAQuestion.Value);
         }

@@ -202,6 +202,20 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void ASlowSecondPressBehindAPageLaysNoBlock()
+    {
+        Open("kudasai");
+        game.Seconds(1);
+        foreach (var (pause, laid) in new[] { (.65, 0), (.65, 0), (1, 1) })
+        {
+            game.Tap(Key.Enter);
+            var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+            Assert.Equal(laid, blocks.BlocksPending.Value.Count(blocks.IsBlockInResult));
+            game.Seconds(pause);
+        }
+    }
+
+    [Fact]
     public void WhoeverTypesAfterAllClosesTheKanaOfAKey()
     {
         Open("p1g1");

@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Options;
 using Zentoria.World.Characters;
@@ -40,6 +41,42 @@ public sealed class InteractionButtonTests : IDisposable
         game.Click("Interact");
         game.Seconds(.5);
         Assert.True(DialogueManager.Instance.IsDialogueRunning);
+    }
+
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ASlowSecondPressThatClosesAPageBeginsNoTalk(Way way)
+    {
+        game.SeeSceneOut();
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        var hands = new Hands(game, way);
+        var page = Asset<UIScreen>("screens/lessonEnd");
+        page.Open();
+        game.Seconds(2);
+        hands.Confirm();
+        Assert.False(page.IsInStack.Value);
+        game.Seconds(.55);
+        hands.ConfirmAtOnce();
+        Assert.False(DialogueManager.Instance!.IsDialogueRunning);
+        game.Seconds(1);
+        hands.Confirm();
+        Assert.True(DialogueManager.Instance.IsDialogueRunning);
+    }
+
+    /// <summary>Another key does.</summary>
+    [Fact]
+    public void WhoeverClosesTheMenuTalksAtOnce()
+    {
+        game.SeeSceneOut();
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        Asset<UIScreen>("screens/menu").Open();
+        game.Seconds(1);
+        game.Tap(Key.Escape);
+        game.Seconds(.3);
+        game.Tap(Key.E);
+        game.Seconds(.2);
+        Assert.True(DialogueManager.Instance!.IsDialogueRunning);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ namespace Zentoria.Interface.Navigation;
 /// </summary>
 public sealed class UseAfterReading : Component
 {
+    /// <summary>Whoever presses more quickly only presses on.</summary>
+    const double secondsToRead = .6;
+
     double shownSince;
     bool isRead;
 
@@ -23,6 +26,7 @@ public sealed class UseAfterReading : Component
     {
         // It is meant for the text that tells what to do here.
         if (!isChosenByPlayer && TutorialStatusData.Instance.IsBeingTyped) return false;
-        return isRead |= isChosenByPlayer || PressGuard.IsRead(shownSince, used);
+        return isRead |= isChosenByPlayer
+            || PressGuard.IsHabitOver(shownSince, used) && PressGuard.Now - Math.Max(shownSince, PressGuard.LastPressOf(used)) >= secondsToRead;
     }
 }

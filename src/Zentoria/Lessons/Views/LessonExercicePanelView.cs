@@ -1,3 +1,4 @@
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
@@ -21,6 +22,8 @@ public abstract class LessonExercicePanelView<T> : WidgetWithContent where T : E
     {
         var exercice = _data.CurrentExercice.Value as T;
         Show(exercice is not null);
-        if (exercice is not null) Init(exercice);
+        if (exercice is null) return;
+        foreach (var answers in Object.GetAllInChildren<UseAfterReading>()) answers.Restart();
+        Init(exercice);
     }
 }

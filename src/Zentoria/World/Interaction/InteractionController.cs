@@ -34,8 +34,8 @@ public sealed class InteractionController : Component, IControlMapper
     Vector2 goalPlace;
     bool isListeningToInput;
     double listeningSince;
+    Vector2 listeningFrom;
     double talkedAt = double.NegativeInfinity;
-    Vector2 talkedFrom;
 
     public InputActionReference ActionRef => _interactionActionRef;
 
@@ -53,12 +53,12 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnStart() => Walk?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
 
-    /// <summary>A press is still meant for the talk that has just ended, unless one has walked on.</summary>
-    bool IsStillInTalk => !PressGuard.IsHabitOver(talkedAt) && Transform.Position.ToVector2().DistanceTo(talkedFrom) < Reach.Step;
+    /// <summary>Then no press is meant any longer for what has just closed.</summary>
+    bool HasWalkedOn => Transform.Position.ToVector2().DistanceTo(listeningFrom) >= Reach.Step;
 
     protected override void OnFrame()
     {
-        if (DialogueManager.Instance is { IsDialogueRunning: true }) (talkedAt, talkedFrom) = (InputSystem.Instance.Time, Transform.Position.ToVector2());
+        if (DialogueManager.Instance is { IsDialogueRunning: true }) talkedAt = PressGuard.Now;
         if (!CanInteract()) return;
         if (InputUtils.IsWorldTapped() && WorldCamera.Current is { } camera)
             TurnTo(interactor.Attention.FindAt(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false))));
@@ -68,7 +68,7 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>With whatever the marker shows.</summary>
     public void Interact()
     {
-        if (!CanInteract() || IsStillInTalk) return;
+        if (!CanInteract() || !PressGuard.IsHabitOver(talkedAt) && !HasWalkedOn) return;
         if (interactor.Target.Value.Exists()) interactor.Interact();
         else if (Greeter.Near(Transform.Position.ToVector2()) is { } passerBy) Greet(passerBy);
     }
@@ -94,11 +94,11 @@ public sealed class InteractionController : Component, IControlMapper
         isListeningToInput = listen;
         if (listen)
         {
-            listeningSince = InputSystem.Instance.Time;
+            (listeningSince, listeningFrom) = (PressGuard.Now, Transform.Position.ToVector2());
             var interact = _interactionActionRef.Action!;
             interact.Enable();
             listening.Disposable = interact.Performed.Merge(_confirmActionRef.Action!.Performed.Where(x => IsMeantForWorld(x.Control)))
-                .Where(static _ => !InputUtils.IsInputFieldActive()).Subscribe(_ => Interact());
+                .Where(x => !InputUtils.IsInputFieldActive() && (HasWalkedOn || PressGuard.IsHabitOver(listeningSince, x.Control))).Subscribe(_ => Interact());
         }
         else
         {
@@ -107,9 +107,8 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
-    /// <summary>Neither for a button on the screen nor for a screen that has just closed.</summary>
-    bool IsMeantForWorld(InputControl? used) => !_interactionActionRef.Action!.Controls.Contains(used)
-        && UINavigator.Instance?.Takes(used) != true && !PressGuard.IsTooSoon(listeningSince, used);
+    /// <summary>And not for a button on the screen.</summary>
+    bool IsMeantForWorld(InputControl? used) => !_interactionActionRef.Action!.Controls.Contains(used) && UINavigator.Instance?.Takes(used) != true;
 
     /// <summary>At once where they are within reach and one is seen with them; else one goes there first, if taps lead anywhere.</summary>
     void TurnTo(SceneObject? other)
