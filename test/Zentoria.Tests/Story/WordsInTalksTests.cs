@@ -149,6 +149,26 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.DoesNotContain("Speaker", answer);
     }
 
+    /// <summary>Whoever uses the word then has it explained, and reads on with the next press.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void AreExplainedOnTheFirstOfTwoPages(Way way)
+    {
+        var hands = new Hands(game, way);
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        Begin($"{sea}. {string.Concat(Enumerable.Repeat("It goes on and on. ", 40))}");
+        var speech = game.Get<Text>("Talk/Speech");
+        game.Until(() => game.FindOrNone("Speech/Word") is not null);
+        game.Seconds(.5);
+        hands.Use("Speech/Word");
+        game.Seconds(1);
+        Assert.Equal((1, 1), (explained, speech.Page));
+        hands.Confirm();
+        game.Seconds(.5);
+        Assert.Equal((1, 2), (explained, speech.Page));
+    }
+
     [Fact]
     public void AWordUnderTheMouseIsMarkedInTheNextTalkToo()
     {

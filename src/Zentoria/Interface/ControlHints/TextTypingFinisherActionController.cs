@@ -1,10 +1,11 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Typewriter;
 
 namespace Zentoria.Interface.ControlHints;
 
-/// <summary>Completes the page that is being typed, or turns it, when an action is used.</summary>
+/// <summary>Completes the page that is being typed, or turns it, when an action is used and does not mean a word that is chosen.</summary>
 public sealed class TextTypingFinisherActionController : Component, IControlMapper
 {
     [Authored] TextTyper _typer = null!;
@@ -23,6 +24,7 @@ public sealed class TextTypingFinisherActionController : Component, IControlMapp
     protected override void OnEnabled()
     {
         shownSince = PressGuard.Now;
-        _actionRef.Action?.Performed.Where(_ => !PressGuard.IsTooSoon(shownSince)).Subscribe(_ => _typer.FinishTypeOrGoToNextPage()).AddToEnabled(this);
+        _actionRef.Action?.Performed.Where(x => UINavigator.Instance?.Takes(x.Control) != true && !PressGuard.IsTooSoon(shownSince))
+            .Subscribe(_ => _typer.FinishTypeOrGoToNextPage()).AddToEnabled(this);
     }
 }

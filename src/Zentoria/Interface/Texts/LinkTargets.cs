@@ -99,7 +99,7 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
     }
 
     /// <summary>As another click on the word does, which goes through it to what lies behind.</summary>
-    void GoOn(Vector2 place)
+    protected virtual void GoOn(Vector2 place)
     {
         TooltipManager.Instance?.GetDisplayer().CloseAll();
         var hits = new List<CanvasHit>();

@@ -7,12 +7,13 @@ namespace Zentoria.Interface.Typewriter;
 [Requires(typeof(TextTyper))]
 public sealed class TypedLinkTargets : LinkTargets
 {
+    TextTyper typer = null!;
     Rect? room;
 
     protected override void OnStart()
     {
         base.OnStart();
-        var typer = Get<TextTyper>()!;
+        typer = Get<TextTyper>()!;
         typer.OnStartTyping.Subscribe(_ =>
         {
             room = null;
@@ -25,6 +26,12 @@ public sealed class TypedLinkTargets : LinkTargets
     protected override void OnFrame()
     {
         if (room is { } known && known != Text.Rect.Rect) PlacePage();
+    }
+
+    protected override void GoOn(Vector2 place)
+    {
+        if (typer.IsFullyTyped) base.GoOn(place);
+        else typer.FinishTypeOrGoToNextPage();
     }
 
     void PlacePage()
