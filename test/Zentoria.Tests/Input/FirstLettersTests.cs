@@ -74,6 +74,22 @@ public sealed class FirstLettersTests : IDisposable
         Assert.Equal(expected, game.Get<InputField>(field).Value);
     }
 
+    /// <summary>E leads on where somebody speaks, and is pressed once too often.</summary>
+    [Theory]
+    [InlineData("talk")]
+    [InlineData("introduction")]
+    public void ALetterThatLedOnWritesNothing(string place)
+    {
+        var (field, _) = GoTo(place);
+        for (var isSeen = false; !isSeen;)
+        {
+            isSeen = game.FindOrNone(field) is not null;
+            game.Devices.Type("e");
+            game.Seconds(.25);
+        }
+        Assert.Equal("", game.Get<InputField>(field).Value);
+    }
+
     [Theory]
     [InlineData(Rhythm.Slowly)]
     [InlineData(Rhythm.ALetterAFrame)]

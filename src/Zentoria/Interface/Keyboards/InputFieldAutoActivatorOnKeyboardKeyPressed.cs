@@ -16,6 +16,7 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     InputField inputField = null!;
     /// <summary>What is typed in the frame that brings the field, or another question for it, was typed before anybody saw it.</summary>
     long firstFrame;
+    double shownSince;
 
     public bool WaitsForLetters => _onCharKeyPressed && IsMeant && inputField.IsClickableAndInteractable();
 
@@ -23,7 +24,11 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnCreated() => inputField = Get<InputField>()!;
 
-    protected override void OnEnabled() => firstFrame = App.Current.Time.FrameCount + 1;
+    protected override void OnEnabled()
+    {
+        (firstFrame, shownSince) = (App.Current.Time.FrameCount + 1, PressGuard.Now);
+        inputField.Changed.Where(x => x.Length == 1 && IsReadingOn()).Subscribe(_ => inputField.Value = "").AddToEnabled(this);
+    }
 
     protected override void OnFrame()
     {
@@ -38,6 +43,9 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     {
         if (!inputField.IsInteractable()) firstFrame = App.Current.Time.FrameCount + 2;
     }
+
+    /// <summary>In talks a letter leads on, too, and is easily pressed once too often.</summary>
+    bool IsReadingOn() => InputSystem.Instance.Keyboard?.Keys.Any(x => x.WasPressedThisFrame && PressGuard.IsTooSoon(shownSince, x)) == true;
 
     void Activate(string text)
     {
