@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using Xunit;
 using Xunit.v3;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 
@@ -79,10 +80,13 @@ public sealed class FaultsFailTestsAttribute : BeforeAfterTestAttribute
 
 public static class TestApps
 {
+    static readonly FilesRead filesRead = new();
+
     /// <summary>Scripted services in place of the machine's, and <see cref="Faults"/> that do not pass unseen.</summary>
     public static void PrepareForTest(this App app, int seed = 1)
     {
         app.AddTestServices(seed);
+        app.Services.Add(filesRead);
         Faults.Watch(app);
     }
 }

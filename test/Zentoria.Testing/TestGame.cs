@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
@@ -29,11 +30,18 @@ public sealed class TestGame : TestStage
     {
         ArtLibrary.Instance = drawings.Value;
         PersonSprites.Instance = people.Value;
-        AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
+        AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(Sounds);
         prepare?.Invoke(App);
         ZentoriaGame.Start(App, scene);
         Frames(2);
+    }
+
+    /// <summary>For whoever looks at all that one game holds. Drawings stay those of all.</summary>
+    public static void ShareNothing(App app)
+    {
+        app.Services.Add(new FilesRead());
+        PersonSprites.Instance = PersonSprites.Of(ArtLibrary.Instance);
     }
 
     public SoundLog Sounds { get; } = new();

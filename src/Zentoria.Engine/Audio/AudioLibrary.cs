@@ -14,8 +14,6 @@ public sealed class AudioLibrary(string folder, AudioLoading loading = AudioLoad
 
     static readonly AppLocal<AudioLibrary> current = new(() => new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio")));
 
-    static readonly FilesRead<VoicePack> read = new();
-
     readonly Dictionary<string, AudioClip?> clips = [];
     readonly DecodedClips decoded = new();
     readonly HashSet<string> reported = [];
@@ -126,7 +124,7 @@ public sealed class AudioLibrary(string folder, AudioLoading loading = AudioLoad
         {
             try
             {
-                var pack = read.Get(file, static x => new VoicePack(x));
+                var pack = FilesRead.Get(file, static x => new VoicePack(x));
                 foreach (var key in pack.Keys) found[key] = pack;
             }
             catch (Exception e) when (e is IOException or InvalidDataException)

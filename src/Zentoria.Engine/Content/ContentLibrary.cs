@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
@@ -14,8 +15,8 @@ namespace Zentoria.Engine.Content;
 public sealed class ContentLibrary : ISceneSource, IDisposable
 {
     static readonly string[] places = ["assets/", "templates/", "scenes/"];
-    static readonly FilesRead<XElement?> xml = new();
 
+    readonly ConcurrentDictionary<string, XElement?> files = new();
     readonly Dictionary<string, DataAsset> assets = [];
     readonly Dictionary<string, TemplatePlan> scenes = [];
     readonly HashSet<string> templatesBeingRead = [];
@@ -134,11 +135,13 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
         return null;
     }
 
-    internal XElement? Parse(string file)
+    internal XElement? Parse(string file) => files.GetOrAdd(file, Read);
+
+    XElement? Read(string file)
     {
         try
         {
-            return xml.Get(Path.Combine(Folder, file), static x => XDocument.Load(x, LoadOptions.SetLineInfo).Root);
+            return FilesRead.Get(Path.Combine(Folder, file), static x => XDocument.Load(x, LoadOptions.SetLineInfo).Root);
         }
         catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
         {

@@ -10,26 +10,16 @@ public sealed class TextTable
 
     const string usualKey = "Key";
 
-    static readonly FilesRead<TextTable> read = new();
-
     readonly string[] header;
     readonly List<string> keys = [];
     readonly List<string> rows = [];
     readonly List<int> lines = [];
-    Dictionary<string, int>? indexes;
-    TextTable? arranged;
+    readonly Dictionary<string, int> indexes = [];
 
-    TextTable(string source, string[] header) => (Source, this.header) = (source, header);
-
-    TextTable(TextTable other, string[] header) : this(other.Source, header)
+    TextTable(string source, string header)
     {
-        (keys, lines) = (other.keys, other.lines);
-        var columns = Array.ConvertAll(header, other.ColumnOf);
-        rows = other.rows.ConvertAll(row =>
-        {
-            var cells = row.Split(Separator);
-            return string.Join(Separator, columns.Select(x => x >= 0 && x < cells.Length ? cells[x] : ""));
-        });
+        Source = source;
+        this.header = header.Split(Separator);
     }
 
     /// <summary>Where the table comes from, as errors name it.</summary>
@@ -44,13 +34,13 @@ public sealed class TextTable
     public IReadOnlyList<string> Rows => rows;
 
     public static TextTable Load(string path, string keyColumn = usualKey) =>
-        keyColumn == usualKey ? read.Get(path, static x => Parse(File.ReadAllText(x), x)) : Parse(File.ReadAllText(path), path, keyColumn);
+        keyColumn == usualKey ? FilesRead.Get(path, static x => Parse(File.ReadAllText(x), x)) : Parse(File.ReadAllText(path), path, keyColumn);
 
     public static TextTable Parse(string text, string source, string keyColumn = usualKey)
     {
         var lines = text.AsSpan().EnumerateLines();
         lines.MoveNext();
-        var table = new TextTable(source, lines.Current.ToString().Split(Separator));
+        var table = new TextTable(source, lines.Current.ToString());
         var keyIndex = table.ColumnOf(keyColumn);
         if (keyIndex < 0)
             throw new FormatException($"{source}, line 1: no column '{keyColumn}'. The first line must name the columns, with tabs between them.");
@@ -60,15 +50,8 @@ public sealed class TextTable
         return table;
     }
 
-    /// <summary>The same rows with these columns; a cell of one that is not here is empty.</summary>
-    public TextTable Arranged(string[] columns)
-    {
-        if (header.SequenceEqual(columns)) return this;
-        return arranged is { } known && known.header.SequenceEqual(columns) ? known : arranged = new TextTable(this, columns);
-    }
-
     /// <summary>The position of the first row with this key, or -1.</summary>
-    public int IndexOf(string key) => (indexes ??= Index()).GetValueOrDefault(key, -1);
+    public int IndexOf(string key) => indexes.GetValueOrDefault(key, -1);
 
     /// <summary>The position of the first column with this title, or -1.</summary>
     public int ColumnOf(string title) => Array.IndexOf(header, title);
@@ -88,16 +71,11 @@ public sealed class TextTable
     public FormatException Fault(int row, string column, string what) =>
         new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}': {what}.");
 
-    Dictionary<string, int> Index()
-    {
-        var found = new Dictionary<string, int>(keys.Count);
-        for (var i = 0; i < keys.Count; i++) found.TryAdd(keys[i], i);
-        return found;
-    }
-
     void Add(string row, int line, int keyIndex)
     {
-        keys.Add(Cell(row, keyIndex) ?? "");
+        var key = Cell(row, keyIndex) ?? "";
+        indexes.TryAdd(key, rows.Count);
+        keys.Add(key);
         rows.Add(row);
         lines.Add(line);
     }

@@ -11,8 +11,6 @@ public sealed class FontFamily
     /// <summary>Between the thousands of French numbers. Few fonts have it.</summary>
     const int narrowSpace = 0x202F;
 
-    static readonly FilesRead<SKTypeface?> read = new();
-
     readonly (int Weight, Lazy<SKTypeface?> Typeface)[] weights;
     readonly Dictionary<(int Weight, bool Thickened), FontFace> faces = [];
     readonly Dictionary<(int Rune, int Weight), Glyph> glyphs = [];
@@ -22,7 +20,7 @@ public sealed class FontFamily
     public FontFamily(string name, params IEnumerable<(int Weight, string Path)> files)
     {
         Name = name;
-        weights = [.. files.Select(f => (f.Weight, new Lazy<SKTypeface?>(() => read.Get(f.Path, static x => SKTypeface.FromFile(x)))))];
+        weights = [.. files.Select(f => (f.Weight, new Lazy<SKTypeface?>(() => FilesRead.Get(f.Path, static x => SKTypeface.FromFile(x)))))];
     }
 
     /// <summary>A family of one weight; heavier text is thickened.</summary>

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.SceneLoading;
@@ -15,7 +16,13 @@ public sealed class Journey
 {
     public const string Slot = "mine";
 
-    public Journey(IFiles? files = null) => Files = files ?? new MemoryFiles(Clock);
+    readonly Action<App>? prepare;
+
+    public Journey(IFiles? files = null, Action<App>? prepare = null)
+    {
+        Files = files ?? new MemoryFiles(Clock);
+        this.prepare = prepare;
+    }
 
     public TestClock Clock { get; } = new();
     public IFiles Files { get; set; }
@@ -105,5 +112,6 @@ public sealed class Journey
         app.Services.Add<TimeProvider>(Clock);
         app.Services.Add(Files);
         app.Services.Add(new Preferences(Files));
+        prepare?.Invoke(app);
     }) { IsDrawn = false };
 }

@@ -16,7 +16,6 @@ public sealed class ArtLibrary : IDisposable
     const long mostBytes = 170_000_000;
 
     static readonly AppLocal<ArtLibrary> instance = new(static () => App.Current.Services.Find<ArtLibrary>() ?? OfGame());
-    static readonly FilesRead<SvgPicture> read = new();
 
     readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
     readonly ConcurrentDictionary<string, bool> existing = new();
@@ -91,7 +90,7 @@ public sealed class ArtLibrary : IDisposable
     {
         try
         {
-            return read.Get(FileOf(folder, path), x => SvgPicture.Load(x, typefaces));
+            return FilesRead.Get(FileOf(folder, path), x => SvgPicture.Load(x, typefaces));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
         {

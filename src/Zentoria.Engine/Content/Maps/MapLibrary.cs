@@ -5,8 +5,6 @@ namespace Zentoria.Engine.Content.Maps;
 /// <summary>The maps below one folder, by the name of their scene.</summary>
 public sealed class MapLibrary(string folder)
 {
-    static readonly FilesRead<MapScene> read = new();
-
     readonly Lazy<MapTables> tables = new(() => new MapTables(folder));
     readonly ConcurrentDictionary<string, Lazy<MapScene>> maps = new();
 
@@ -27,7 +25,7 @@ public sealed class MapLibrary(string folder)
     {
         var file = FileOf(scene);
         return File.Exists(file)
-            ? read.Get(file, x => new MapReader(scene, x, tables.Value).Read(File.ReadLines(x)))
+            ? FilesRead.Get(file, x => new MapReader(scene, x, tables.Value).Read(File.ReadLines(x)))
             : throw new ContentException(file, $"no map belongs to the scene '{scene}'.{ContentException.Suggest(scene, Names)}");
     }
 

@@ -8,7 +8,6 @@ namespace Zentoria.Story.Talks;
 public sealed class TalkBook : DataAsset, IAssetFolder
 {
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web);
-    static readonly FilesRead<Dictionary<string, TalkBlock[]>> read = new();
 
     [Authored] string _file = "";
     [Authored] TalkTextDictionary _texts = null!;
@@ -21,7 +20,7 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     readonly Dictionary<string, TalkPlace> places = [];
     Dictionary<string, TalkBlock[]>? blocks;
 
-    Dictionary<string, TalkBlock[]> Blocks => blocks ??= read.Get(Path.Combine(ContentLibrary.Current.Folder, _file), Read);
+    Dictionary<string, TalkBlock[]> Blocks => blocks ??= FilesRead.Get(Path.Combine(ContentLibrary.Current.Folder, _file), Read);
 
     public IEnumerable<TalkPlace> Places => Blocks.Keys.Select(x => PlaceCalled(x)!);
 

@@ -38,9 +38,20 @@ public abstract class CSVDictionaryData : DataAsset
     public void Import(params TextTable[] tables)
     {
         header = [.. tables[0].Header];
-        var rows = tables.Select(x => x.Arranged(header)).SelectMany(static x => x.Keys.Zip(x.Rows)).Where(x => !_keysToSkip.Contains(x.First)).ToList();
-        keys = [.. rows.Select(static x => x.First)];
-        content = [.. rows.Select(static x => x.Second)];
+        var rows = tables.SelectMany(RowsOf).Where(x => !_keysToSkip.Contains(x.Key)).ToList();
+        keys = [.. rows.Select(static x => x.Key)];
+        content = [.. rows.Select(static x => x.Row)];
+    }
+
+    IEnumerable<(string Key, string Row)> RowsOf(TextTable table)
+    {
+        if (header.SequenceEqual(table.Header)) return table.Keys.Zip(table.Rows);
+        var columns = Array.ConvertAll(header, table.ColumnOf);
+        return table.Keys.Zip(table.Rows, (key, row) =>
+        {
+            var cells = SplitContent(row);
+            return (key, string.Join(Separator, columns.Select(x => x >= 0 && x < cells.Length ? cells[x] : "")));
+        });
     }
 
     public string[] GetHeader() => header;
