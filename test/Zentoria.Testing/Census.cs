@@ -5,7 +5,6 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
-using Zentoria.Engine.World.People;
 
 namespace Zentoria.Testing;
 
@@ -65,7 +64,7 @@ public sealed class Census
     /// <summary>Pictures and sounds are kept up to a limit, and each sentence is taken apart once.</summary>
     void Meet(object found, string owner)
     {
-        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or PersonSprites or AudioLibrary
+        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or AudioLibrary
             or ExempleSentence) return;
         var type = found.GetType();
         if (type.Namespace is { } space && Array.Exists(foreign, x => space.StartsWith(x, StringComparison.Ordinal))) return;

@@ -20,7 +20,7 @@ public sealed class LongEveningTests
 {
     const int times = 3;
 
-    readonly Journey journey = new();
+    readonly Journey journey = new(prepare: TestGame.ShareNothing);
 
     public static TheoryData<string> AllTrips => [.. Trips.All];
 
