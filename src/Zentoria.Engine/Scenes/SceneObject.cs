@@ -61,9 +61,9 @@ public sealed class SceneObject : EngineObject
     {
         get
         {
-            for (var at = this; at.IsAwake; at = at.Parent)
-                if (at.Parent is null) return at.scene is not null;
-            return false;
+            var at = this;
+            while (at is { IsAwake: true, Parent: { } parent }) at = parent;
+            return at.IsAwake && at.scene is not null;
         }
     }
 
