@@ -23,11 +23,10 @@ public sealed class Faults : ILogListener
 
     static readonly Faults outsideOfTests = new();
 
-    /// <summary>The host that plays in a window is no test.</summary>
     static Faults OfThisTest =>
-        TestContext.Current.TestAssembly is null
-            ? outsideOfTests
-            : (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!;
+        TestApps.IsInTest
+            ? (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!
+            : outsideOfTests;
 
     /// <summary>An error with this in its text has to come.</summary>
     public static void Expect(string part) => OfThisTest.expected.Add(part);
@@ -82,11 +81,14 @@ public static class TestApps
 {
     static readonly FilesRead filesRead = new();
 
+    /// <summary>The bench, and the host that plays in a window, have one game, as players do. Those of tests share what is alike in all.</summary>
+    internal static bool IsInTest => TestContext.Current.TestAssembly is not null;
+
     /// <summary>Scripted services in place of the machine's, and <see cref="Faults"/> that do not pass unseen.</summary>
     public static void PrepareForTest(this App app, int seed = 1)
     {
         app.AddTestServices(seed);
-        app.Services.Add(filesRead);
+        if (IsInTest) app.Services.Add(filesRead);
         Faults.Watch(app);
     }
 }

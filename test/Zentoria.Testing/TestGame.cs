@@ -28,8 +28,7 @@ public sealed class TestGame : TestStage
     /// <param name="prepare">What has to stand before the game starts, such as its settings.</param>
     public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null) : base(width, height)
     {
-        ArtLibrary.Instance = drawings.Value;
-        PersonSprites.Instance = people.Value;
+        if (TestApps.IsInTest) (ArtLibrary.Instance, PersonSprites.Instance) = (drawings.Value, people.Value);
         AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(Sounds);
         prepare?.Invoke(App);
