@@ -15,6 +15,9 @@ sealed class SelectionMemory
     public void Note(IUINavigationTarget left)
     {
         Last = left;
+        // Each would keep the whole screen or place it stood in.
+        foreach (var (of, last) in lastSelectedElementPerLayerHistory)
+            if (!last.Exists()) lastSelectedElementPerLayerHistory.Remove(of);
         if (left.Layer is { } layer) lastSelectedElementsPerLayer[layer] = lastSelectedElementPerLayerHistory[layer] = left;
     }
 
