@@ -517,6 +517,26 @@ def sounds_like(written, heard):
 
 QUESTION_TAG = r", \w+n’t (?:it|he|she|they|you|we|I|there)"
 
+# A figure, and how the numbers that have it begin in English and in French.
+FIGURES = [row.split() for row in r"""
+二 two(?!-|\sthings)|twel|twent  deux|douz|vingt
+三 three|third|thirt    trois|treiz|trent
+四 four|forty           quatr|quatorz|quarant
+五 five|fif             cinq|quinz
+六 six                  six|seiz|soixant
+七 seven                sept|soixant
+八 eigh                 huit|quatre-vingt
+九 nine|nint            neu|quatre-vingt
+十 ten(th)?\b|eleven|twel|(twen|thir|fou?r|fif|six|seven|eigh|nine)t(een|y|ie)  dix|onz|douz|treiz|quatorz|quinz|seiz|vingt|trent|quarant|cinquant|soixant
+百 hundred              cen
+千 thousand             mill
+""".strip().splitlines()]
+UNCOUNTED = re.compile("十?.月|三朝|十分|二")      # months, a town, enough; two may also be both
+
+
+def has_number(beginnings, text):
+    return re.search(rf"\b({beginnings})", text, re.I)
+
 
 def text_faults(text, language, japanese_allowed=True):
     inserted = re.sub(r"<(?:word|verb|adjective|sentence|japaneseText|localization)=[^>]*>", "語", text)
@@ -625,6 +645,9 @@ class Checker:
         english, french = (re.sub(r"<[^>]*>|#\w+", "", row[f"{column} {language}".strip()]) for language in ("English", "French"))
         if english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 2:
             self.say("!", kind, row, f"{column} French".strip(), "still says it in English")
+        for figure, in_english, in_french in FIGURES:
+            if has_number(in_english, english) and not has_number(in_french, french):
+                self.say("!", kind, row, f"{column} French".strip(), f"English has a number with {figure}, French has none")
 
     def number(self, kind, row, column):
         if not re.fullmatch(r"-?\d+", row[column]):
@@ -802,6 +825,9 @@ class Checker:
             meaning = row["meaning English"]
             if meanings.setdefault(meaning, row["Key"]) != row["Key"] and len(meaning) > 12:
                 look("meaning English", f"the same as {meanings[meaning]}")
+            for figure, in_english, _ in FIGURES:
+                if figure in UNCOUNTED.sub("", sentence.plain) and not has_number(in_english + r"|\d", meaning):
+                    say("meaning English", f"the sentence has a number with {figure}, the translation has none")
             for key, told in BROTHERS_AND_SISTERS.items():
                 if key in sentence.keys and not re.search(told, f"{meaning} {row['meaning French']}"):
                     say("meaning English", "somebody’s brother or sister: older or younger, in both languages")
