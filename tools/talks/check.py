@@ -49,6 +49,7 @@ FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+( for \w+)?|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 LESSONS_IN_A_ROW = 3
+ADDED_UP = {"boatNotice", "countedAgain"}     # two grown-ups and a child
 YES, NO = re.compile(r"(はい|うん|Yes)[。！.!]?"), re.compile(r"(いいえ|No)[。！.!]?")
 ASKS = re.compile(r"か[。」]*$|ね[。」]*$|？|(ください|ましょう|どうぞ|て|もう一度)[。！」]*$")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
@@ -348,6 +349,8 @@ class Check:
                         say("!", answer["line"], "typed answers are kana")
                     if answer["kind"] == "pay" and not re.fullmatch(r"[0-9]+", answer["text"].en):
                         say("!", answer["line"], "a price is written in digits")
+                    elif answer["kind"] == "pay" and block.key not in ADDED_UP and not self.names_price(block, int(answer["text"].en)):
+                        say("!", answer["line"], f"nobody says that it costs {answer['text'].en}")
                 else:
                     self.text(file, block, answer["text"], f"{root}/answer{number}", "answer" if answer["kind"] == "choose" else "box", "you")
                 target(answer["line"], answer["next"])
@@ -414,6 +417,14 @@ class Check:
                 say("!", block.line, f"nothing leads to {key}")
             if not self.leaves(talks, key):
                 say("!", block.line, f"no way out of {key}")
+
+    @staticmethod
+    def names_price(block, price):
+        japanese = tables.without_furigana("".join(t.ja for t in block.texts)).replace("|", "")
+        english, french = (" ".join(texts) for texts in zip(*((t.en, t.fr) for t in block.texts)))
+        figures = in_kanji(price)
+        return (figures in re.findall("[一二三四五六七八九十百千]+", japanese) or f"{price:,}" in english
+                or all(tables.has_number(one, english) and tables.has_number(other, french) for figure, one, other in tables.FIGURES if figure in figures))
 
     @staticmethod
     def decides(block):
@@ -543,6 +554,12 @@ class Check:
         for name in names:
             self.at = name
             self.run(name)
+
+
+def in_kanji(number):
+    """450 as 四百五十."""
+    figures = zip(f"{number:04}", ("千", "百", "十", ""))
+    return "".join(unit if figure == "1" and unit else "一二三四五六七八九"[int(figure) - 1] + unit for figure, unit in figures if figure != "0")
 
 
 def lessons_of(condition):
