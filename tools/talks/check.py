@@ -217,6 +217,8 @@ class Check:
         self.quests = defaultdict(list)
         for row in tables.read(HERE / "quests.tsv")[1]:
             self.quests[row["Quest"]].append(row["Key"])
+        self.asked = {row["Key"]: (int(row["Prefecture"]), max(map(int, row["Groups"].split())))     # the last lesson of each battle
+                      for row in tables.read(HERE / "battles.tsv")[1] if row["Groups"]}
 
     def say(self, file, level, line, fault):
         self.found.append((file, line, level, fault))
@@ -372,6 +374,8 @@ class Check:
                 say("!", block.starts[0][0], "something starts only where the talk ends")
             for line, start in block.starts:
                 self.start(say, line, start, scenes)
+                if start[:1] == ["battle"] and self.asked.get(start[1], block.known) > block.known:
+                    say("!", line, f"the battle {start[1]} asks words of {tables.name(self.asked[start[1]])}; known here is {tables.name(block.known)}")
                 if start[:1] == ["review"]:
                     target(line, start[1])
             for line, conditions, key in block.when:
