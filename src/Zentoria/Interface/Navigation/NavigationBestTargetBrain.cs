@@ -21,8 +21,9 @@ public static class NavigationBestTargetBrain
             if (to.Target.IsElligibleForAction()) best = to;
         }
         var next = best?.Target;
-        return next?.Layer is { } entered && !ReferenceEquals(entered, origin.Layer) && Vector2.Dot(direction, entered.ReturnDirection) > 0
-            && lastSelectedElementsPerLayer.TryGetValue(entered, out var left) && left.IsElligibleForAction() ? left : next;
+        if (next?.Layer is not { } entered || ReferenceEquals(entered, origin.Layer) || Vector2.Dot(direction, entered.ReturnDirection) <= 0) return next;
+        var left = targets.FirstOrDefault(x => IsTabOn(x, entered)) ?? lastSelectedElementsPerLayer.GetValueOrDefault(entered);
+        return left?.IsElligibleForAction() == true ? left : next;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>
@@ -52,6 +53,8 @@ public static class NavigationBestTargetBrain
         }
         return ranges;
     }
+
+    static bool IsTabOn(IUINavigationTarget target, UINavigationLayer layer) => target.Layer == layer && target is ToggleUINavigationTarget { IsOn: true };
 }
 
 public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, float PerpendicularMin, float PerpendicularMax)

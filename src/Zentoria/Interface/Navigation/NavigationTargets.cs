@@ -31,6 +31,8 @@ public sealed class ToggleUINavigationTarget : BaseUINavigationTarget
 {
     Toggle? toggle;
 
+    public bool IsOn => toggle is { IsOn: true };
+
     protected override Selectable GetSelectable() => toggle ??= Get<Toggle>()!;
 
     protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();

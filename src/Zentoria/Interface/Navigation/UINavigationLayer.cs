@@ -12,7 +12,7 @@ public sealed class UINavigationLayer : DataAsset
     /// <summary>The layer is entered only by moves that go this way; zero allows all.</summary>
     public Vector2 RestrictedAccessDirection => _restrictedAccessDirection;
 
-    /// <summary>Moves that go this way lead back to where the layer was left, as from a page to its row in the list.</summary>
+    /// <summary>Moves that go this way lead back to where the layer was left, as from a page to its row in the list, or to the tab that is on.</summary>
     public Vector2 ReturnDirection => _returnDirection;
 
     public bool VerticalLayer => _verticalLayer;
