@@ -26,7 +26,7 @@ public abstract class KeyboardKey : BasicButton, IQuickClickHandler
     {
         TriggerAction();
         var enter = Keyboard.GetKeys().FirstOrDefault(static x => x is KeyboardValidateKey { IsActiveAndEnabled: true });
-        if (enter is null) UINavigator.Instance?.DisableSystem(switchToVirtualMouse: false);
+        if (enter is null) UINavigator.Instance?.LeaveChoiceToPlayer();
         else UINavigator.Instance?.Select(enter.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
     }
 }

@@ -174,7 +174,10 @@ public sealed class UINavigator : Singleton<UINavigator>
         SelectedElement?.Select(refreshPosition: true);
     }
 
-    /// <summary>Shows nothing as chosen until the next move or press.</summary>
+    /// <summary>Nothing is chosen until the player moves. A press before that only shows where one is, or takes the one next step.</summary>
+    public void LeaveChoiceToPlayer() => DisableSystem(switchToVirtualMouse: false);
+
+    /// <summary>For players who take to a pointer: nothing is shown as chosen until the next move or press.</summary>
     public void DisableSystem(bool switchToVirtualMouse)
     {
         StopNavigationRepeat();

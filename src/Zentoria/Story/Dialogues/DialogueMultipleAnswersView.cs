@@ -56,8 +56,8 @@ public sealed class DialogueMultipleAnswersView : Component
             // The same answer may read otherwise by now: in another language, or without furigana.
             _answerDataContainers[i].SetValue(answers[i], forceNotify: true);
         }
-        // Whoever presses on to read has chosen nothing: the first press or move only shows where one is.
-        if (node.IsForGood) UINavigator.Instance?.DisableSystem(switchToVirtualMouse: false);
+        // Whoever presses on to read has not answered.
+        if (node.IsForGood) UINavigator.Instance?.LeaveChoiceToPlayer();
         onAnswersDisplayed.OnNext(answers);
     }
 
