@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Input.Bindings;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Navigation;
@@ -38,9 +39,13 @@ public abstract class ActionButton : Component
     protected virtual bool IsMeant(ActionEvent used) => UINavigator.Instance?.Takes(used.Control) != true
         && !PressGuard.IsTooSoon(shownSince, used.Control, Object) && button.IsClickableAndInteractable() && !IsForText(used);
 
-    bool IsForText(ActionEvent used) => OnScreenKeyboardUtils.IsOnScreenKeyboardActive()
-        || !_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
-            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForText(used.Action));
+    bool IsForText(ActionEvent used)
+    {
+        if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive()) return true;
+        if (used.Control?.Device is Gamepad) return false;
+        var isLetter = used.Action.WasTypedThisFrame();
+        return InputUtils.IsInputFieldActive() && (isLetter || !_allowEvenIfInputFieldIsActive) || OnScreenKeyboardUtils.IsLetterForText(used.Action);
+    }
 
     void Click(ActionEvent used)
     {
