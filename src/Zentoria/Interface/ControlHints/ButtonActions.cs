@@ -61,8 +61,13 @@ public abstract class ActionButton : Component
 public sealed class ButtonControlMapper : ActionButton, IControlMapper
 {
     [Authored] InputActionReference _action = null!;
+    /// <summary>Of several with one action, such as the speakers of cards, the one on what is chosen is meant.</summary>
+    [Authored] bool _onlyIfChosen = false;
 
     public override InputActionReference ActionRef => _action;
+
+    protected override bool IsMeant(ActionEvent used) =>
+        (!_onlyIfChosen || Object.Parent?.GetInParents<IUINavigationTarget>() is { IsSelected.Value: true }) && base.IsMeant(used);
 }
 
 /// <summary>The button that Enter and Space mean while nothing else is chosen.</summary>
