@@ -235,8 +235,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     }
 
     /// <summary>
-    /// Goes on while the move is held, faster after a while. Menus are also used while the game is paused. Whoever was walking
-    /// when a talk began does not mean anything in it.
+    /// Goes on while the move is held, faster after a while, also while the game is paused. It ends when the game offers something new: a key that
+    /// was held for walking leads nowhere in the talk that begins.
     /// </summary>
     IEnumerator RepeatMove()
     {
@@ -267,8 +267,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     }
 
     /// <summary>
-    /// One easily gets to the arrow in the corner by a move too many; the next one down undoes it. Whoever came from beside the arrow, such as
-    /// from the first tab, means down.
+    /// Down from the arrow in the corner undoes the move up that led there. From beside it, such as from the first tab, one has come on purpose,
+    /// and down means what lies below.
     /// </summary>
     IUINavigationTarget? GetBackFromWayOut(Vector2 direction)
     {
@@ -297,7 +297,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     void RefreshAfterTargetsChange()
     {
         if (SceneLoader.Instance is { IsBusy: true }) return;
-        // What comes out first from behind the sliding panel is seldom what is meant.
+        // The best element may still lie behind the panel that slides away.
         if (IsFreeToChoose && ScreenTransitionAnimator.Instance is { IsCovering: true }) return;
         if (SelectedElement?.IsElligibleForAction() == true && chosen.Reason is not ChoiceReason.Stopgap) return;
         var next = IsRegistered(awaited.Element)
