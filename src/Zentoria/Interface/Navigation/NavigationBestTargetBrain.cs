@@ -10,20 +10,21 @@ public static class NavigationBestTargetBrain
     public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
         float perpendicularWeight, IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer)
     {
-        var from = new NavigationPlace(origin, direction);
-        NavigationPlace? best = null;
-        for (var i = 0; i < targets.Count; i++)
-        {
-            var to = new NavigationPlace(targets[i], direction);
-            if (!from.MayLeadTo(to) || !IsTargetElligibleForSelection(to.Target, origin, direction, lastSelectedElementsPerLayer)) continue;
-            if (best is { } other && from.Rank(to, perpendicularWeight).CompareTo(from.Rank(other, perpendicularWeight)) >= 0) continue;
-            // Asked last: it needs a look at all that lies over the element.
-            if (to.Target.IsElligibleForAction()) best = to;
-        }
-        var next = best?.Target;
+        var next = FindNearest(direction, origin, targets, perpendicularWeight, lastSelectedElementsPerLayer);
         if (next?.Layer is not { } entered || ReferenceEquals(entered, origin.Layer) || Vector2.Dot(direction, entered.ReturnDirection) <= 0) return next;
         var left = targets.FirstOrDefault(x => IsTabOn(x, entered)) ?? lastSelectedElementsPerLayer.GetValueOrDefault(entered);
         return left?.IsElligibleForAction() == true ? left : next;
+    }
+
+    static IUINavigationTarget? FindNearest(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
+        float perpendicularWeight, IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer)
+    {
+        var from = new NavigationPlace(origin, direction);
+        // Whether it can be used is asked last: it needs a look at all that lies over the element.
+        return targets.Select(x => new NavigationPlace(x, direction))
+            .Where(to => from.MayLeadTo(to) && IsTargetElligibleForSelection(to.Target, origin, direction, lastSelectedElementsPerLayer))
+            .OrderBy(to => from.Rank(to, perpendicularWeight))
+            .FirstOrDefault(static to => to.Target.IsElligibleForAction()).Target;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>

@@ -42,7 +42,7 @@ readonly struct NavigationPlace
     /// <summary>Whether a move from here can end there at all.</summary>
     public bool MayLeadTo(NavigationPlace to) => !ReferenceEquals(to.Target, Target)
         && to.area.PrimaryMax - Start.PrimaryMax > leastAdvance && !to.area.Encloses(Start)
-        && !IsBehind(to) && !(direction.IsVertical() && IsAside(to));
+        && !IsBehind(to) && !(direction.IsVertical() && (IsBesideRows(to) || IsInListBeside(to)));
 
     /// <summary>The lowest comes first. Each part counts only where those before it are equal.</summary>
     public (bool IsOutOfSight, bool IsOutsideLayer, bool OnlySticksOut, bool IsInOtherRow, float Distance) Rank(NavigationPlace to, float perpendicularWeight)
@@ -59,10 +59,12 @@ readonly struct NavigationPlace
     /// <summary>In a list that these rows lie open over: it would scroll whatever is chosen there out of sight.</summary>
     bool IsBehind(NavigationPlace to) => IsLeaving(to) && IsEntering(to) && rowsArea.Overlaps(to.listArea);
 
-    /// <summary>Beside these rows, as the tabs are beside the settings, or in a list that lies beside, though some of its rows are above or below.</summary>
-    bool IsAside(NavigationPlace to) => IsLeaving(to)
-        ? !rowsArea.IsInLineWith(to.area) && !to.Target.IsWayOut
-        : IsEntering(to) && Start.IsLevelWith(to.listArea) && !Start.IsInLineWith(to.listArea);
+    /// <summary>As the tabs are beside the settings.</summary>
+    bool IsBesideRows(NavigationPlace to) => IsLeaving(to) && !rowsArea.IsInLineWith(to.area) && !to.Target.IsWayOut;
+
+    /// <summary>Some rows of a long list are above or below, though the list lies beside.</summary>
+    bool IsInListBeside(NavigationPlace to) =>
+        !IsLeaving(to) && IsEntering(to) && Start.IsLevelWith(to.listArea) && !Start.IsInLineWith(to.listArea);
 
     bool IsLeaving(NavigationPlace to) => rows is not null && to.rows != rows;
 
