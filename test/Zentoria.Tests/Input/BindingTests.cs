@@ -41,6 +41,19 @@ public sealed class BindingTests : IDisposable
     string Shown(string row) => game.Play.Get<Text>($"{row}/Label").Value;
 
     [Fact]
+    public void NoControlMeansTwoThingsAtOnceFromTheStart()
+    {
+        var all = Asset<InputActionDataList>("input/bindings/all");
+        var shared = from action in all.Value.Select(static x => x.Action!).Distinct()
+                     from other in all.FindRelated(action)
+                     from path in PathsOf(action).Intersect(PathsOf(other), StringComparer.OrdinalIgnoreCase)
+                     select $"{path}: {action.Name} and {other.Name}";
+        Assert.Empty(shared);
+
+        static IEnumerable<string> PathsOf(InputAction action) => action.Bindings.Select(static x => x.EffectivePath).Where(static x => x != "");
+    }
+
+    [Fact]
     public void AKeyIsBoundAnewUnlessAnotherActionHasIt()
     {
         var interact = Action("interact");
