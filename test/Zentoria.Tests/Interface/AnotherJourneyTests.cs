@@ -24,7 +24,8 @@ public sealed class AnotherJourneyTests
     public void NothingIsLeftOfTheLastOne()
     {
         var (second, first) = (See(isSecond: true), See(isSecond: false));
-        var left = second.Except(first).Take(40).ToArray();
+        // The time played is written down every five seconds, whenever the journey began.
+        var left = second.Except(first).Where(static x => !x.Contains("Totals/Played")).Take(40).ToArray();
         Assert.True(left.Length == 0, string.Join("\n", left));
     }
 
