@@ -99,6 +99,8 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     protected override void OnDisabled() => UnRegister();
 
+    protected override void OnDestroyed() => UINavigator.Instance?.Forget(this);
+
     public void Select(bool refreshPosition)
     {
         if (isSelected.Value) return;

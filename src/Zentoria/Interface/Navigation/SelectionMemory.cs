@@ -15,9 +15,6 @@ sealed class SelectionMemory
     public void Note(IUINavigationTarget left)
     {
         Last = left;
-        // Each would keep the whole screen or place it stood in.
-        foreach (var (of, last) in lastSelectedElementPerLayerHistory)
-            if (!last.Exists()) lastSelectedElementPerLayerHistory.Remove(of);
         if (left.Layer is { } layer) lastSelectedElementsPerLayer[layer] = lastSelectedElementPerLayerHistory[layer] = left;
     }
 
@@ -29,7 +26,7 @@ sealed class SelectionMemory
     }
 
     public IUINavigationTarget? LastOf(UINavigationLayer? layer) =>
-        layer is not null && lastSelectedElementPerLayerHistory.GetValueOrDefault(layer) is { } last && last.Exists() ? last : null;
+        layer is null ? null : lastSelectedElementPerLayerHistory.GetValueOrDefault(layer);
 
     /// <summary>The element covered last that lies open again.</summary>
     public IUINavigationTarget? TakeUncovered()
@@ -41,9 +38,23 @@ sealed class SelectionMemory
         return found;
     }
 
+    /// <summary>It cannot be chosen for now.</summary>
+    public void Leave(IUINavigationTarget resting)
+    {
+        covered.Remove(resting);
+        Remove(resting, lastSelectedElementsPerLayer);
+    }
+
+    /// <summary>It is no more, and would keep the whole place it stood in.</summary>
     public void Forget(IUINavigationTarget gone)
     {
-        covered.Remove(gone);
-        if (gone.Layer is { } layer && ReferenceEquals(lastSelectedElementsPerLayer.GetValueOrDefault(layer), gone)) lastSelectedElementsPerLayer.Remove(layer);
+        Leave(gone);
+        if (ReferenceEquals(Last, gone)) Last = null;
+        Remove(gone, lastSelectedElementPerLayerHistory);
+    }
+
+    static void Remove(IUINavigationTarget element, Dictionary<UINavigationLayer, IUINavigationTarget> from)
+    {
+        if (element.Layer is { } layer && ReferenceEquals(from.GetValueOrDefault(layer), element)) from.Remove(layer);
     }
 }

@@ -125,7 +125,14 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (!navigationTargets.Remove(target)) return;
         UnSelect(target);
-        memory.Forget(target);
+        memory.Leave(target);
+    }
+
+    /// <summary>The element will never be there again.</summary>
+    public void Forget(IUINavigationTarget gone)
+    {
+        memory.Forget(gone);
+        if (ReferenceEquals(chosen.Element, gone)) chosen = default;
     }
 
     /// <param name="fromNavigation">Brings the element into view.</param>
