@@ -56,7 +56,12 @@ sealed class TimerQueue(GameTime time) : TimeProvider
 
         void Call() => callback(state);
 
-        public void Dispose() => setting++;
+        /// <summary>What it was to call goes at once; it may wait here for long.</summary>
+        public void Dispose()
+        {
+            setting++;
+            (callback, state) = (static _ => { }, null);
+        }
 
         public ValueTask DisposeAsync()
         {
