@@ -60,6 +60,8 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         foreach (var collider in found)
             if (obstacles.IsSolid(collider)) Draw(collider, Ground.Wall, start, roomAtStart);
             else if (obstacles.IsOtherWayOut(collider)) Draw(collider, Ground.WayOut, start, roomAtStart);
+        // The next long way may be far off, and these walls gone by then.
+        found.Clear();
 
         int StepsTo(float place, float from) => (int)MathF.Round((place - from) / cellSize);
     }
