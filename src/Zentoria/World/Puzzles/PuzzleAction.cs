@@ -16,9 +16,8 @@ public sealed class PuzzleAction(PuzzleData puzzle, PlayStage stage) : BaseActio
     {
         var isSolved = false;
         var answers = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Success && x.Puzzle == puzzle).Subscribe(_ => isSolved = true);
-        return Current.Ask(puzzle, Screen).Where(_ =>
+        return Current.Ask(puzzle, Screen).Do(onDispose: answers.Dispose).Where(_ =>
         {
-            answers.Dispose();
             stage.IsGivenUp = !isSolved;
             return isSolved;
         });
