@@ -24,6 +24,8 @@ public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
         loader.OnSceneLoaded.Take(1).Subscribe(_ =>
         {
             PutPreviousSceneToSleep();
+            // Whoever travels on from here never comes back to wake them.
+            loader.OnSceneLoaded.Take(1).Subscribe(_ => sleeping.RemoveAll(static x => x.IsDestroyed));
             Finish(opened);
         });
         return opened;
