@@ -7,7 +7,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 
     [Authored] bool _persistant = false;
 
-    public static T? Instance => registration.Value.Instance == null ? null : registration.Value.Instance;
+    public static T? Instance => registration.Value.Instance;
 
     protected sealed override void OnCreated() => Register();
 
@@ -20,7 +20,10 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
             return false;
         }
         if (_persistant) Object.KeepAcrossScenes();
-        registration.Value.Instance = (T)this;
+        var registered = registration.Value;
+        registered.Instance = (T)this;
+        // The next place may have no such thing, and this one would be kept.
+        Disposable.Create(registered, static x => x.Instance = null).AddTo(this);
         return true;
     }
 
