@@ -23,11 +23,11 @@ public sealed class WorldCanvas
     public bool IsNight { get; private set; }
 
     /// <summary>Whom nothing may hide from the player's eyes.</summary>
-    public PersonItem? Hero { get; private set; }
+    public PersonItem? Hero { get; internal set; }
 
-    internal void Begin(SKCanvas canvas, CameraView view, double time, float hour, bool isNight, PersonItem? hero)
+    internal void Begin(SKCanvas canvas, CameraView view, double time, float hour, bool isNight)
     {
-        (Canvas, View, Time, Hour, IsNight, Hero) = (canvas, view, time, hour, isNight, hero);
+        (Canvas, View, Time, Hour, IsNight) = (canvas, view, time, hour, isNight);
         (left, top) = (view.Left, view.Top);
     }
 

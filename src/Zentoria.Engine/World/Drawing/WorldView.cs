@@ -28,7 +28,11 @@ public sealed class WorldView : IDisposable
     public float Hour { get; set; }
 
     /// <summary>What stands before them becomes see-through.</summary>
-    public PersonItem? Hero { get; set; }
+    public PersonItem? Hero
+    {
+        get => canvas.Hero;
+        set => canvas.Hero = value;
+    }
 
     public IReadOnlyList<WorldItem> Items => items;
     public List<WorldLight> Lights { get; } = [];
@@ -61,7 +65,7 @@ public sealed class WorldView : IDisposable
 
     public void Draw(SKCanvas target, CameraView view, double time)
     {
-        canvas.Begin(target, view, time, Hour, IsNight, Hero);
+        canvas.Begin(target, view, time, Hour, IsNight);
         if (tile != view.Tile) Prepare(items.Where(x => x.Visible && x.IsSeen(canvas)), tile = view.Tile);
         target.Clear(Background);
         for (var i = 0; i < items.Count; i++)
