@@ -10,7 +10,8 @@ namespace Zentoria.Testing;
 
 /// <summary>
 /// Counts everything that the game holds on to: whatever can be reached from its <see cref="App"/>, by type and by whose field leads
-/// there. After a round trip it is the same as before, or something was left behind.
+/// there. After a round trip it is the same as before, or something was left behind. Whatever was destroyed should be held by nobody: one
+/// element of a place keeps the whole place.
 /// </summary>
 public sealed class Census
 {
@@ -23,10 +24,14 @@ public sealed class Census
     readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<(string Owner, Type Type), int> counts = [];
     readonly Queue<(object At, string Owner)> open = new();
+    readonly SortedSet<string> gone = [];
 
     Census() { }
 
     public int Total => seen.Count;
+
+    /// <summary>What was destroyed and is still held, with the field that holds it.</summary>
+    public IReadOnlyCollection<string> Gone => gone;
 
     /// <param name="apart">Belongs to the test, with all that only it holds.</param>
     public static Census Take(App app, params object[] apart)
@@ -69,6 +74,11 @@ public sealed class Census
         var type = found.GetType();
         if (type.Namespace is { } space && Array.Exists(foreign, x => space.StartsWith(x, StringComparison.Ordinal))) return;
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ConditionalWeakTable<,>)) return;
+        if (found is EngineObject { IsDestroyed: true })
+        {
+            gone.Add($"{NameOf(type)}: {owner}");
+            return;
+        }
         if (!seen.Add(found)) return;
         counts[(owner, type)] = counts.GetValueOrDefault((owner, type)) + 1;
         open.Enqueue((found, owner));

@@ -137,6 +137,7 @@ public sealed class SceneLoadingTests : IDisposable
         Load("road", LoadingType.None);
         Until(() => !Loader.IsBusy);
         Assert.False(Additional.IsAnySceneToUnload());
+        Assert.Empty(Census.Take(game.App, game).Gone);
         Additional.LoadAdditionalScene("lesson", false, false);
         Until(() => !Loader.IsBusy);
         Assert.Equal("lesson", Awake);

@@ -46,6 +46,7 @@ public sealed class LongEveningTests
             .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type is not ("Contact" or "JapaneseSentenceBlock"))
             .Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
+        Assert.True(counts[^1].Gone.Count == 0, $"After '{trip}' somebody holds what is no more:\n{string.Join("\n", counts[^1].Gone)}");
     }
 
     /// <summary>That of the most: tables read once and the last question shown may well be of the same type.</summary>
