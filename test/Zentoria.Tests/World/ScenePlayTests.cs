@@ -230,6 +230,29 @@ public class ScenePlayTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Whoever closes the window does not wait for the end of a scene.</summary>
+    [Fact]
+    public void EverySceneCanBeLeftInTheMiddle()
+    {
+        using var game = new TestGame("empty") { IsDrawn = false };
+        var book = Asset<TalkBook>("talks");
+        var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
+        foreach (var place in book.Places)
+            foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene")) heard.Add($"{place.Key}/{scene.Key}");
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+            foreach (var scene in book.PlaceOfScene(map)!.Blocks.Where(static x => x.Kind == "scene"))
+            {
+                game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+                if (!game.Get<MapPlays>("Map").IsSetHere(scene)) continue;
+                game.Frames(2);
+                StoryStarts.Instance.Start(["scene", scene.Key]);
+                game.Until(() => ActionSequenceEvents.Instance.CurrentActionSequences is [{ } playing] && playing.Object.Name == scene.Key);
+                var fault = Record.Exception(() => game.App.Scenes.LoadNow("empty", SceneLoadMode.Single));
+                Assert.True(fault is null, $"{map}/{scene.Key}: {fault}");
+                heard.CallOff($"{book.PlaceOfScene(map)!.Key}/{scene.Key}");
+            }
+    }
+
     /// <returns>Where those who took part are in the end.</returns>
     static string Play(TestGame game, TalkBlock scene, bool isSkipped, Action look)
     {

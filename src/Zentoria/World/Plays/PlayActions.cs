@@ -54,6 +54,8 @@ public sealed class TakeSeatAction(SceneObject who, SceneObject vehicle) : Insta
 
     public override void SkipAction()
     {
+        // Where the place itself is left in the middle of the scene, its things may be gone before.
+        if (vehicle == null) return;
         vehicle.GetAllInChildren<PassengerSeat>()[^1].SeatOn(who.Get<PotentialPassenger>()!);
         who.Transform.LocalPosition = new Vector3(0, height, 0);
     }
