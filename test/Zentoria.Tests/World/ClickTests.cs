@@ -27,6 +27,7 @@ using Zentoria.World.Maps;
 using Zentoria.World.Plays;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Things;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
@@ -53,6 +54,25 @@ public sealed class ClickTests
             missed.AddRange(new Clicks(game, seed: next.Length, isDoubled).FindMissed().Select(x => $"{map}: {x}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
+    }
+
+    /// <summary>On their legs, or on a cat that lies there: what is told of their helmet, or hides beneath them, can wait.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("castle")]
+    [InlineData("end")]
+    public void AClickOnSomebodysFeetMeansThem(string next)
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        Journey.Do(Journey.MainQuests.TakeWhile(x => next != "" && x != next));
+        var passedOver = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            passedOver.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindPassedOver().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(passedOver.Count == 0, string.Join("\n", passedOver));
     }
 
     /// <summary>On its roof, its sign or its window, and near its corners.</summary>
@@ -497,6 +517,9 @@ public sealed class ClickTests
             player.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => met ??= x.Transform.Object.Name);
             foreach (var way in game.Find("Map").Children.Where(static x => x.Get<ITeleporter>() is not null)) Shut(way);
             game.Frames(2);
+            // The arrow to the task may just point to what is clicked, and then means the ground there.
+            game.App.Scenes.FindComponent<TaskGuide>()!.Enabled = false;
+            foreach (var mark in game.App.Scenes.FindComponents<GroundMark>()) mark.Object.Active = false;
             floor = [.. FloorsOf(game.Get<TileMap>("Map").Scene)];
         }
 
@@ -516,6 +539,21 @@ public sealed class ClickTests
                 else reached.Add(thing.Transform.Object.Name);
             }
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
+        }
+
+        /// <summary>People at whose feet a click means a thing.</summary>
+        public IEnumerable<string> FindPassedOver()
+        {
+            var all = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
+            foreach (var one in all) one.Transform.Object.AddComponent(new Halt());
+            StandStill();
+            foreach (var somebody in all.Where(static x => x.Kind == InteractableKind.Somebody && x is not CarrierInteractable))
+            {
+                var seen = Array.FindAll(floor, x => IsInSight(x, Interactor.PositionOf(somebody)));
+                if (seen.Length == 0 || Click(somebody, seen[dice.Next(seen.Length)], new Vector2(0, -.7f)) is not { } other) continue;
+                if (Array.Exists(all, x => x.Transform.Object.Name == other && x.Kind != InteractableKind.Somebody))
+                    yield return $"{somebody.Transform.Object.Name}: {other}";
+            }
         }
 
         /// <summary>Who strolls past hides anybody for a moment.</summary>

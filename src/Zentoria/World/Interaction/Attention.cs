@@ -120,25 +120,22 @@ sealed class Attention(SceneObject player)
     public SceneObject? FindAt(Vector2 point)
     {
         var named = direction.IsMoving.Value ? null : FindMeant();
-        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(pictures), found);
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(bodies, pictures), found);
         if (found.Exists(static x => x.Get<GroundMark>() is not null)) return null;
         Tapped? best = null;
-        foreach (var picture in found)
+        foreach (var area in found)
         {
-            if (FindOwner(picture, named) is not { } owner) continue;
-            var tapped = new Tapped(owner, picture.Bounds, point);
+            if ((area.Object.Layer == pictures ? FindOwner(area, named) : FindStanding(area)) is not { } owner) continue;
+            var tapped = new Tapped(owner, area.Bounds, point);
             if (best is null || tapped.IsMeantRatherThan(best)) best = tapped;
         }
         if (best is not { Kind: InteractableKind.Somebody } && WaysOut.FindDrawn(point) is not null) return null;
-        return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : FindStandingAt(point));
+        return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : null);
     }
 
-    /// <summary>Just below the picture, on the shadow, one still means whoever stands there.</summary>
-    SceneObject? FindStandingAt(Vector2 point)
-    {
-        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(bodies), found);
-        return found.Find(static x => x.Get<IInteractable>() is { IsReady: true, Kind: not InteractableKind.Name } and not CarrierInteractable)?.Object;
-    }
+    /// <summary>Whose place this is. That of a vehicle is as wide as the quay it lies at, so only its picture counts.</summary>
+    static SceneObject? FindStanding(Collider body) =>
+        body.Get<IInteractable>() is { IsReady: true, Kind: not InteractableKind.Name } and not CarrierInteractable ? body.Object : null;
 
     /// <summary>Who or what is drawn there. The player stands for whatever the marker shows.</summary>
     /// <param name="named">A tree, or a companion, is only meant by whoever stands still before it: else clicks on the way would stop at each of them.</param>
