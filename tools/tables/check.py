@@ -643,7 +643,7 @@ class Checker:
             for fault in text_faults(row[title], language, japanese):
                 self.say("!", kind, row, title, fault)
         english, french = (re.sub(r"<[^>]*>|#\w+", "", row[f"{column} {language}".strip()]) for language in ("English", "French"))
-        if english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 2:
+        if english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 1:
             self.say("!", kind, row, f"{column} French".strip(), "still says it in English")
         for figure, in_english, in_french in FIGURES:
             if has_number(in_english, english) and not has_number(in_french, french):

@@ -34,6 +34,7 @@ public class LanguageTablesTests
             ("tips", "p0g0-2", "Tip French", "Vraiment?"),
             ("texts", "Toast/Gift", "French", "#NPC sourit"),
             ("texts", "Basic/Yes", "English", "Yes, with the greatest pleasure"),
+            ("texts", "Popup/DeleteJourney/Yes", "French", "Delete it"),
         ];
         var copy = Directory.CreateTempSubdirectory("tables").FullName;
         try
