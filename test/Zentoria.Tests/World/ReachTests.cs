@@ -23,6 +23,19 @@ public class ReachTests
     const float step = .3f;
     const float arm = 1.3f;
 
+    /// <summary>Nobody leaves through a door behind crates.</summary>
+    [Fact]
+    public void EveryWayOutIsReached()
+    {
+        using var game = new TestGame("takamatsu", 320, 180);
+        Assert.Empty(
+            from map in WorldSystem.Instance.Maps.Names.Select(WorldSystem.Instance.Maps.Load)
+            let ground = Ground(map)
+            from exit in map.Rooms.SelectMany(static x => x.Areas)
+            where exit.Kind == MapAreaKind.Exit && !ground.Any(exit.Bounds.Grown(step).Contains)
+            select $"{map.Name}: {exit.Scene}/{exit.Spot}");
+    }
+
     /// <summary>What hangs too high, floats too far out or is always hidden by something nearer is looked at by nobody.</summary>
     [Fact]
     public void EverythingToLookAtIsMetSomewhere()
