@@ -191,6 +191,23 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((BattleState.EndDialogue, true), (Battle.BattleStateProp.Value, Battle.HasWon));
     }
 
+    [Fact]
+    public void WhoeverHasNoHeartLeftIsNotAskedWhetherToLose()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        for (var hearts = Battle.CurrentTest!.GetTotalAttemptNumber(); hearts > 0; hearts--)
+        {
+            Choose(right: false);
+            game.Seconds(1);
+            game.Tap(hearts > 1 ? Key.Space : Key.Escape);
+            game.Seconds(1);
+        }
+        Assert.Null(game.FindOrNone("Popup/Confirm"));
+        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
+    }
+
     /// <summary>Slow hands click once more to make sure, and then on the next question. Keys are not meant by that.</summary>
     [Fact]
     public void ASlowSecondClickAnswersNothingButAKeyDoes()
