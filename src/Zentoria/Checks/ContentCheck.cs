@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
 using Zentoria.Story.Quests;
@@ -53,6 +54,7 @@ public sealed class ContentCheck(ContentLibrary content)
             .. new MapCheck(content).FindProblems(),
             .. new PlaceCheck(content).FindProblems(),
             .. new PeopleCheck(content).FindProblems(),
+            .. MistakenSounds(),
         ];
     }
 
@@ -65,6 +67,13 @@ public sealed class ContentCheck(ContentLibrary content)
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         return content.CheckAll().Select(static x => x.Message);
     }
+
+    IEnumerable<string> MistakenSounds() =>
+        from sound in XDocument.Load(Path.Combine(content.Folder, "assets", "sounds.xml")).Root!.Elements("GameSound")
+        let name = sound.Attribute("name")?.Value
+        let clip = sound.Attribute("value")?.Value
+        where Path.GetFileName(clip) != name
+        select $"content/assets/sounds.xml: the sound '{name}' plays '{clip}'. Each has the name of what it plays.";
 
     static string? FaultOf(object value) =>
         value is Sprite { Path: not "" } sprite && !ArtLibrary.Instance.Exists(sprite.Path) ? $"there is no drawing content/art/{sprite.Path}.svg." : null;

@@ -26,6 +26,7 @@ public sealed class ForgottenStepsTests : IDisposable
         ("maps/tottori.map", "> tottoriCafe/door", "> tottoriStore", "tottoriCafe.map: nobody can come here"),
         ("maps/tottori.map", "\nspot fromTottoriStore ", "\nspot fromNowhere ", "tottori.map: whoever comes from 'tottoriStore' arrives nowhere"),
         ("maps/tottori.map", "\nspot fromDunes 52 34.6 ", "\nspot fromDunes 52 14.6 ", "tottori.map: whoever comes from 'dunes' stands far from the way back"),
+        ("assets/sounds.xml", "\"effects/card_wrong\"", "\"effects/card_right\"", "the sound 'card_wrong' plays 'effects/card_right'"),
         ("assets/gameScenes.xml", " gameScenes/tottoriClassroom ", " ", "tottoriClassroom.map: the scene is missing in content/assets/gameScenes.xml"),
         ("assets/places.xml", "=\"gameScenes/tottoriCafe ", "=\"", "the scene 'tottoriCafe' belongs to no place"),
         ("assets/places.xml", " quests/book/familyTable", "", "the quest 'familyTable' belongs to no place"),
