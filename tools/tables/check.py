@@ -538,6 +538,11 @@ def has_number(beginnings, text):
     return re.search(rf"\b({beginnings})", text, re.I)
 
 
+def is_untranslated(english, french):
+    """A single word may be the same in both languages."""
+    return english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 1
+
+
 def text_faults(text, language, japanese_allowed=True):
     inserted = re.sub(r"<(?:word|verb|adjective|sentence|japaneseText|localization)=[^>]*>", "語", text)
     bare = re.sub(r"<[^>]*>|\[/?note\]|\[#\w*\]", "", inserted)
@@ -643,7 +648,7 @@ class Checker:
             for fault in text_faults(row[title], language, japanese):
                 self.say("!", kind, row, title, fault)
         english, french = (re.sub(r"<[^>]*>|#\w+", "", row[f"{column} {language}".strip()]) for language in ("English", "French"))
-        if english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 1:
+        if is_untranslated(english, french):
             self.say("!", kind, row, f"{column} French".strip(), "still says it in English")
         for figure, in_english, in_french in FIGURES:
             if has_number(in_english, english) and not has_number(in_french, french):

@@ -252,6 +252,8 @@ class Check:
                 say("!", text.line, "French is missing" if text.en else "English is missing")
             if [*INSERT.findall(text.en)] != [*INSERT.findall(text.fr)]:
                 say("?", text.line, "English and French hold different Japanese")
+            if tables.is_untranslated(INSERT.sub("", text.en), INSERT.sub("", text.fr)):
+                say("!", text.line, "French still says it in English")
             for language, written in (("English", text.en), ("French", text.fr)):
                 written = tables.set_type(written, language)
                 bare = re.sub(r"<[^>]*>", "", INSERT.sub(lambda m: re.sub(r"\[[^]]*\]|[|^@\d-]", "", m[1]), written))
