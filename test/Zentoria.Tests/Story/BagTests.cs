@@ -6,6 +6,7 @@ using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Widgets;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
@@ -155,6 +156,27 @@ public sealed class BagTests
         Offer(game, "fish");
         Assert.Equal("weAreNoMuseum", Said(game));
         Assert.Equal(1, CountOf("fish"));
+    }
+
+    /// <summary>On the train his hat lies in the rack.</summary>
+    [Fact]
+    public void ThePresentIsForSomebodyInTheClothesTheyWearHere()
+    {
+        using var game = new TestGame("trainOkayama");
+        game.SeeSceneOut();
+        Start("item", "tea");
+        game.Seconds(3);
+        game.Tap(Key.Escape);
+        game.Seconds(1);
+        var listens = DialogueNodeData.FromGameTexts(GameText.FromText("For me?"));
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(listens, game.Get<NPCDataContainer>("razezu").GetData()!, forceOpen: false);
+        NPCDialogueManager.Instance.StopDialogue();
+        Start("gift");
+        game.Seconds(1);
+        Assert.DoesNotContain(game.Get<PortraitImage>("Receiver/Face").Look!.Layers, static x => x.Category == "hats");
+        game.Click("Give");
+        game.Seconds(.5);
+        Assert.True(IsTrue("gave", "razezu tea"));
     }
 
     [Theory]

@@ -6,29 +6,21 @@ using Zentoria.Interface.Toasts;
 using Zentoria.Story.Inventory;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
-using Zentoria.World.Characters;
 
 namespace Zentoria.World.Gifts;
 
-/// <summary>Gives what is chosen in the bag to whom the container above it names.</summary>
+/// <summary>Gives what is chosen in the bag to whom it was opened for.</summary>
 public sealed class OfferGiftToNPCButton : BasicButton
 {
     [Authored] NPCGiftSaveData _saveData = null!;
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
     [Authored] UIScreen _inventoryPanelScreen = null!;
-
-    NPCReactiveDataContainer npcData = null!;
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        npcData = GetInParents<NPCReactiveDataContainer>()!;
-    }
+    [Authored] NPCReactiveVariable _receiver = null!;
 
     protected override void ClickAction()
     {
         // The bag forgets both when it closes.
-        var (item, npc) = (_selectedItem.Value?.ItemData, npcData.Value);
+        var (item, npc) = (_selectedItem.Value?.ItemData, _receiver.Value);
         _inventoryPanelScreen.Close();
         if (item is not null && npc is not null) _saveData.GiveGift(new NPCItemGift(npc, item), 1);
     }

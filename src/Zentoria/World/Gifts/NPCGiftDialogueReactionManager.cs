@@ -1,4 +1,3 @@
-using Zentoria.Engine.World.People;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Characters;
 using Zentoria.World.Maps;
@@ -34,11 +33,8 @@ public sealed class NPCGiftDialogueReactionManager : Component
     {
         if ((done.Accepted ? (done.Receiver as IWithDialogue)?.Dialogue : Refusal(done.Gift)) is not { } dialogue) return;
         if (npcDialogueManager.IsDialogueRunning) npcDialogueManager.ContinueCurrentDialogueWith(dialogue);
-        else npcDialogueManager.StartDialogueWithNPC(dialogue, AsSeen(done.Gift.NPC), forceOpen: false);
+        else npcDialogueManager.StartDialogueWithNPC(dialogue, MapPeople.AsSeen(done.Gift.NPC), forceOpen: false);
     }
-
-    /// <summary>The same person in the clothes they wear here.</summary>
-    static NPCData AsSeen(NPCData npc) => MapPeople.AsSeen(PersonCatalog.PersonOf(npc.Key)) ?? npc;
 
     /// <summary>Nobody received it, so all who could speak for this person are asked, first about this very thing.</summary>
     DialogueNodeData Refusal(NPCItemGift gift) =>

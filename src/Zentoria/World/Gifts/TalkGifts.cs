@@ -5,6 +5,7 @@ using Zentoria.Story.Inventory;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 
 namespace Zentoria.World.Gifts;
 
@@ -77,11 +78,15 @@ public sealed class TalkGiftReceiver(NPCData npc, ItemData? item, NPCGiftSaveDat
             ? place.Talk(line.Talk) : null;
 }
 
-/// <summary>Tells the container beside it whom the bag was opened for.</summary>
+/// <summary>Tells the container beside it whom the bag was opened for, as they look here.</summary>
 [Requires(typeof(NPCReactiveDataContainer))]
 public sealed class NPCDataSetterFromVariable : Component
 {
     [Authored] NPCReactiveVariable _npc = null!;
 
-    protected override void OnCreated() => _npc.Property.Subscribe(Get<NPCReactiveDataContainer>()!, static (npc, x) => x.SetValue(npc)).AddTo(this);
+    protected override void OnCreated()
+    {
+        var shown = Get<NPCReactiveDataContainer>()!;
+        _npc.Property.Subscribe(x => shown.SetValue(x is null ? null : MapPeople.AsSeen(x))).AddTo(this);
+    }
 }

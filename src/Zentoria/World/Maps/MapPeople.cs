@@ -59,6 +59,9 @@ public sealed partial class MapPeople : Component
             ? people.DataOf(who)
             : ContentLibrary.Current.Find<NPCData>("people/" + who);
 
+    /// <summary>The same person in the clothes they wear here.</summary>
+    public static NPCData AsSeen(NPCData npc) => AsSeen(PersonCatalog.PersonOf(npc.Key)) ?? npc;
+
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
     public SceneObject Find(string who) => Settled(who) ?? (visitors.TryGetValue(who, out var visitor) ? visitor : visitors[who] = MakeVisitor(who));
 
