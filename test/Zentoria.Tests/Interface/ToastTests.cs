@@ -2,7 +2,9 @@ using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Art;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
+using Zentoria.Tests.World;
 
 namespace Zentoria.Tests.Interface;
 
@@ -129,6 +131,23 @@ public sealed class ToastTests
         var content = manager.Object.Children.Single().FindBelow("Content");
         while (!content.ActiveInHierarchy) stage.Frames(1);
         Assert.InRange(content.Get<CanvasGroup>()!.Alpha, 0, .5f);
+    }
+
+    /// <summary>Its title stands where a toast would.</summary>
+    [Fact]
+    public void WhatALessonBroughtIsReadBeforeTheNews()
+    {
+        using var game = new TestGame("takamatsuGuesthouse");
+        game.SeeSceneOut();
+        game.Seconds(5);
+        var end = Asset<UIScreen>("screens/lessonEnd");
+        end.Open();
+        game.Seconds(1);
+        MicroMessageManager.Instance!.Create(Asset<MicroMessageBlueprint>("toasts/simple")).SetText("Achievement").SetTextColor(SKColors.Black).Show(2);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Slip"));
+        end.Close();
+        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "Achievement", 10);
     }
 
     [Theory]
