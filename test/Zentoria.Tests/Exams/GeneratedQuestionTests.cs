@@ -5,6 +5,7 @@ using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
+using Zentoria.Exams.Views;
 using Zentoria.Japanese.Model;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Utilities;
@@ -203,6 +204,17 @@ public sealed class GeneratedQuestionTests : IDisposable
         var answer = new WordReadingOpenQuestion(word, SentencesFor(word, material).First()!, material.Dictionaries).Answer;
         Assert.True(answer.IsCorrect(reading));
         Assert.Equal(wrong is null, answer.IsCorrect(wrong ?? word.SecondaryReading));
+    }
+
+    /// <summary>Else 七時 would be しちじ above an answer that knows only なな.</summary>
+    [Theory]
+    [InlineData("七", "(なな・しち)")]
+    [InlineData("私", "(わたし)")]
+    public void TheAnswerSaysHowANumberIsReadBesideOthers(string written, string readings)
+    {
+        var material = exam.MaterialAt(99, 99);
+        var word = material.Words.First(x => x.Word.Word == written);
+        Assert.Contains(readings, TestQuestionAnswerTextView.GetText(new WordFromMeaningMultipleChoiceQuestion(4, word, SentencesFor(word, material).First()!, material)));
     }
 
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Animators;
@@ -21,9 +22,13 @@ public sealed class TestQuestionAnswerTextView : BasicText
         var answer = question.Answer.GetFirstAnswer();
         var text = answer.Highlight().Bold();
         if (question is not IJapaneseWordRelated { JapaneseWord: var word }) return text;
-        var otherForm = answer != word.Word ? word.Word : word.HasKanji() ? word.Reading : "";
+        var otherForm = answer != word.Word ? word.Word : word.HasKanji() ? ReadingsOf(word) : "";
         return text + (otherForm == "" ? "" : $" ({otherForm})") + "<br>" + word.Meaning.WithStyle(TextStyle.Meaning).Size(meaningSize);
     }
+
+    /// <summary>The sentence above may have either reading of a number.</summary>
+    static string ReadingsOf(IJapaneseWordWithMeaning word) =>
+        word is DictionaryEntry { IsReadAsNextWordWants: true, SecondaryReading: not "" and var other } ? $"{word.Reading}・{other}" : word.Reading;
 
     void Refresh(TestQuestion? question)
     {
