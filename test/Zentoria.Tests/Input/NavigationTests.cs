@@ -148,12 +148,16 @@ public sealed class NavigationTests : IDisposable
     [Theory]
     [InlineData("Block1", "Block2")]
     [InlineData("Block2", "Block1")]
+    [InlineData("Block3", "Block4")]
+    [InlineData("Block6", "Block5")]
+    [InlineData("Block7", "Block3")]
     public void BesideWhatIsTakenAwayOneGoesOn(string taken, string next)
     {
         var blocks = new UINavigationLayer().With("horizontalLayer", true);
         game.AddButton("First", "center 80 60 0 100", static x => x.With("priority", 1));
-        for (var i = 0; i < 3; i++)
-            game.AddButton($"Block{i}", $"center 80 60 {i * 100} 0", x => x.With("priority", 1).With("layer", new Optional<UINavigationLayer>(blocks)));
+        string[] places = ["0 0", "100 0", "200 0", "0 -100", "100 -100", "200 -100", "300 -100", "0 -200"];
+        foreach (var (i, place) in places.Index())
+            game.AddButton($"Block{i}", $"center 80 60 {place}", x => x.With("priority", 1).With("layer", new Optional<UINavigationLayer>(blocks)));
         game.Play.Frames(4);
         var target = game.Canvas.GetAllInChildren<BaseUINavigationTarget>().Single(x => x.Object.Name == taken);
         game.Navigator.Select(target, false, false);

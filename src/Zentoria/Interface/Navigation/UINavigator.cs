@@ -315,13 +315,15 @@ public sealed class UINavigator : Singleton<UINavigator>
         else if (!HasSelectedElement) chosen = default;
     }
 
-    /// <summary>One goes on beside what was there, within its layer.</summary>
+    /// <summary>One goes on beside what was there, within its layer, and in another row only when nothing is left of this one.</summary>
     IUINavigationTarget? GetNeighbourOfGone()
     {
         var gone = chosen.Element;
         if (HasSelectedElement || !gone.Exists() || gone.Layer is not { } layer) return null;
         var others = navigationTargets.GetAllOf(layer);
-        return FindAround(x => NavigationBestTargetBrain.TryFindBestCandidate(x, gone, others, _perpendicularWeight, memory.LastPerLayer));
+        var row = others.Where(x => NavigationBestTargetBrain.AreInOneRow(gone.RectTransform, x.RectTransform)).ToList();
+        return FindAround(x => NavigationBestTargetBrain.TryFindBestCandidate(x, gone, x.IsHorizontal() ? row : others, _perpendicularWeight,
+            memory.LastPerLayer));
     }
 
     static IUINavigationTarget? FindAround(Func<Vector2, IUINavigationTarget?> find) =>
