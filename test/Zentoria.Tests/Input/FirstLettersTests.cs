@@ -74,20 +74,29 @@ public sealed class FirstLettersTests : IDisposable
         Assert.Equal(expected, game.Get<InputField>(field).Value);
     }
 
-    /// <summary>E leads on where somebody speaks, and is pressed once too often.</summary>
+    /// <summary>E leads on where somebody speaks, and is pressed once too often: on and on, or after the text was read to its end.</summary>
     [Theory]
-    [InlineData("talk")]
-    [InlineData("introduction")]
-    public void ALetterThatLedOnWritesNothing(string place)
+    [InlineData("talk", .25)]
+    [InlineData("talk", .8)]
+    [InlineData("talk", 9)]
+    [InlineData("introduction", .25)]
+    public void ALetterThatLedOnWritesNothing(string place, double pause)
     {
         var (field, _) = GoTo(place);
         for (var isSeen = false; !isSeen;)
         {
-            isSeen = game.FindOrNone(field) is not null;
             game.Devices.Type("e");
-            game.Seconds(.25);
+            for (var end = game.App.Time.Time + pause; game.App.Time.Time < end && !(isSeen && pause > 1);)
+            {
+                game.Frames();
+                isSeen = game.FindOrNone(field) is not null;
+            }
         }
+        game.Devices.Type("e");
+        game.Seconds(.2);
         Assert.Equal("", game.Get<InputField>(field).Value);
+        game.Type("te");
+        Assert.Equal(place == "talk" ? "て" : "te", game.Get<InputField>(field).Value);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
@@ -12,11 +13,14 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     [Authored] bool _onCharKeyPressed = true;
     [Authored] bool _onDelKeyPressed = true;
     [Authored] bool _onlyIfChosen = false;
+    /// <summary>What leads on up to here, as in talks. Its letter is easily pressed once too often.</summary>
+    [Authored] InputActionReference? _readingAction = null;
 
     InputField inputField = null!;
     /// <summary>What is typed in the frame that brings the field, or another question for it, was typed before anybody saw it.</summary>
     long firstFrame;
     double shownSince;
+    bool wasEmpty;
 
     public bool WaitsForLetters => _onCharKeyPressed && IsMeant && inputField.IsClickableAndInteractable();
 
@@ -26,8 +30,8 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnEnabled()
     {
-        (firstFrame, shownSince) = (App.Current.Time.FrameCount + 1, PressGuard.Now);
-        inputField.Changed.Where(x => x.Length == 1 && IsReadingOn()).Subscribe(_ => inputField.Value = "").AddToEnabled(this);
+        (firstFrame, shownSince, wasEmpty) = (App.Current.Time.FrameCount + 1, PressGuard.Now, true);
+        inputField.Changed.Where(x => x != "" && wasEmpty && IsReadingOn()).Subscribe(_ => inputField.Value = "").AddToEnabled(this);
     }
 
     protected override void OnFrame()
@@ -41,11 +45,12 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnLateFrame()
     {
+        wasEmpty = inputField.Value == "";
         if (!inputField.IsInteractable()) firstFrame = App.Current.Time.FrameCount + 2;
     }
 
-    /// <summary>In talks a letter leads on, too, and is easily pressed once too often.</summary>
-    bool IsReadingOn() => InputSystem.Instance.Keyboard?.Keys.Any(x => x.WasPressedThisFrame && PressGuard.IsTooSoon(shownSince, x)) == true;
+    bool IsReadingOn() => InputSystem.Instance.Keyboard is { TypedText.Length: 1 } && _readingAction?.Action?.Controls.Any(
+        x => x is KeyControl { WasPressedThisFrame: true } && !(PressGuard.IsSeen(shownSince) && PressGuard.IsHabitOver(shownSince, x))) == true;
 
     void Activate(string text)
     {
