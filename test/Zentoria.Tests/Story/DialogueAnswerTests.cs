@@ -265,6 +265,29 @@ public sealed class DialogueAnswerTests : IDisposable
         };
     }
 
+    /// <summary>What is settled for good is not even chosen before the first press.</summary>
+    [Theory]
+    [InlineData(Key.E, "takamatsu/sleep", 4, 1)]
+    [InlineData(Key.Space, "takamatsu/sleep", 4, 1)]
+    [InlineData(Key.E, "airport/nameTag", 0, 2)]
+    public void TheKeyThatReadsOnTakesAnAnswerThatIsRead(Key key, string talk, int tooMany, int needed)
+    {
+        var node = Asset<DialogueNodeData>("talks/" + talk);
+        Begin(node);
+        while (game.FindOrNone("Answer1") is null || tooMany-- > 0)
+        {
+            game.Tap(key);
+            game.Seconds(.3);
+        }
+        for (var press = 0; press < needed; press++)
+        {
+            Assert.Same(node, Current);
+            game.Seconds(1);
+            game.Tap(key);
+        }
+        Assert.NotSame(node, Current);
+    }
+
     /// <summary>Behind the plate with a name lies nothing then that could take a press.</summary>
     [Theory]
     [InlineData(Way.Keyboard, "takamatsu/threeHundred", "Purse")]

@@ -172,6 +172,12 @@ public sealed class UINavigator : Singleton<UINavigator>
         Select(next, fromNavigation, force: true);
     }
 
+    /// <summary>Another key than those of the confirm action means the same here.</summary>
+    public void ConfirmBy(ActionEvent used)
+    {
+        if (used.Control is { } control && !_confirmAction.Action!.Controls.Contains(control)) OnConfirm(used);
+    }
+
     /// <summary>Shows what is chosen, which may be what the player clicked meanwhile.</summary>
     public void EnableSystem()
     {
