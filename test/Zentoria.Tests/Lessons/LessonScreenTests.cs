@@ -65,6 +65,24 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Equal("", game.Get<Text>("Reminder").Value);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AfterAWrongPairTheSameWordIsChosenForAnotherTry(int word)
+    {
+        var (cards, hands, name) = (OpenCards(), new Hands(game, Way.Keyboard), $"Word{word + 1}");
+        hands.Use(name);
+        hands.Use(CardOf(cards, 1 - word));
+        game.Seconds(.5);
+        game.Screenshot($"lesson-matching-{word}-again");
+        game.Seconds(1);
+        Assert.Equal(name, game.Chosen?.Object.Name);
+        hands.Confirm();
+        hands.Use(CardOf(cards, word));
+        game.Seconds(1.5);
+        Assert.NotEqual(name, game.Chosen?.Object.Name);
+    }
+
     /// <summary>The picture of its opening lies over them for a moment, in which keys reach nothing.</summary>
     [Fact]
     public void ALessonIsTakenUpAgainAtItsCardsByKeys()

@@ -61,6 +61,9 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     public bool IsWayOut => _isWayOut;
 
+    /// <summary>It stays chosen although it cannot be used for a moment.</summary>
+    public bool IsResting { get; set; }
+
     public UINavigationLayer? Layer => _layer.Enabled ? _layer.Value : null;
 
     /// <summary>What the player reads on it.</summary>
@@ -89,7 +92,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     protected override void OnFrame()
     {
-        if (selectable is not null && selectable.IsInteractable() != registered)
+        if (selectable is not null && (selectable.IsInteractable() || IsResting) != registered)
         {
             if (registered) UnRegister();
             else Register();

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 using Zentoria.Lessons.Running;
 using IEnumerator = System.Collections.IEnumerator;
 
@@ -17,7 +18,7 @@ public abstract class AssociationExerciceAssociableElement : Component
     readonly Subject<Unit> onSelected = new();
     ReactiveSelectableButton selectableButton = null!;
     AnswerLook look = null!;
-    bool wasInWrongFeedbackRoutine;
+    BaseUINavigationTarget target = null!;
 
     public Observable<Unit> OnSelected => onSelected;
     public bool IsSelected => IsActiveAndEnabled && selectableButton.IsSelected.Value;
@@ -26,6 +27,7 @@ public abstract class AssociationExerciceAssociableElement : Component
     {
         selectableButton = Get<ReactiveSelectableButton>()!;
         look = Get<AnswerLook>()!;
+        target = Get<BaseUINavigationTarget>()!;
         selectableButton.IsSelected.Changes.Subscribe(OnSelectionChanged).AddTo(this);
         GetInParents<LessonDataContainer>()!.CurrentExercice.Changes.Subscribe(_ => Free()).AddTo(this);
         GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Where(IsNamedBy).Subscribe(x => OnAssociated(x.IsCorrect)).AddTo(this);
@@ -34,7 +36,7 @@ public abstract class AssociationExerciceAssociableElement : Component
     /// <summary>An element that was hidden while it showed a mistake would stay locked.</summary>
     protected override void OnEnabled()
     {
-        if (wasInWrongFeedbackRoutine) Free();
+        if (target.IsResting) Free();
     }
 
     public void Deselect() => selectableButton.Select(false, forceNotify: false);
@@ -57,14 +59,14 @@ public abstract class AssociationExerciceAssociableElement : Component
 
     IEnumerator FreeAfterAMoment()
     {
-        wasInWrongFeedbackRoutine = true;
+        target.IsResting = true;
         yield return Wait.Seconds(secondsWrong);
         Free();
     }
 
     void Free()
     {
-        wasInWrongFeedbackRoutine = false;
+        target.IsResting = false;
         selectableButton.Enable();
         Deselect();
         look.Show(AnswerState.Free);

@@ -1,3 +1,4 @@
+using Zentoria.Interface.Navigation;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 
@@ -45,6 +46,8 @@ public sealed class AssociationExerciceAssociationHandler : Component
         if (CurrentExercice is not { } exercice || word.Word is not { } entry) return;
         var isCorrect = exercice.AssociateElementWithFlashCard(entry, card.FlashCardIndex);
         onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
+        // For another try.
+        if (!isCorrect) UINavigator.Instance?.Select(word.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
     }
 
     /// <summary>Whoever takes a second card of one side has changed their mind about the first.</summary>
