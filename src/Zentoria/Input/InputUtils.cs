@@ -80,13 +80,13 @@ public static partial class InputUtils
     public static bool IsTouchDown() => HasTouch(TouchPhase.Began) || GetMouseButtonDown();
 
     /// <summary>
-    /// A press that means the world, and not the interface before it. A double click means one thing, and has said it with its first half.
-    /// A finger beside one that already rests on the screen steers or holds something.
+    /// A press that means the world, and not the interface before it or a talk that has just ended there. A double click means one thing, and
+    /// has said it with its first half. A finger beside one that already rests on the screen steers or holds something.
     /// </summary>
     public static bool IsWorldTapped()
     {
         var events = EventSystem.Instance;
-        if (events.IsPressDoubled) return false;
+        if (events.IsPressDoubled || events.IsPressLate) return false;
         return Input.Touchscreen?.PrimaryTouch is { Phase: TouchPhase.Began, FingerId: var finger }
             ? !events.IsPointerOverInterface((int)finger)
             : GetMouseButtonDown() && !events.IsPointerOverInterface();

@@ -10,6 +10,8 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
@@ -72,9 +74,34 @@ public class WorldPlayTests
         game.Devices.Click(button);
         game.Seconds(.3);
         game.Devices.Click(button);
-        game.Seconds(1);
+        game.Seconds(1.5);
         AssertNear(start, PlaceOf(game), .1f);
         game.Devices.Click(button);
+        game.Seconds(1);
+        Assert.True(PlaceOf(game).DistanceTo(start) > 1);
+    }
+
+    /// <summary>Whoever has read slowly clicks on by habit. The next click means the world, and so does one elsewhere.</summary>
+    [Theory]
+    [InlineData(.6, 0, false)]
+    [InlineData(1.2, 0, false)]
+    [InlineData(.6, 60, true)]
+    [InlineData(2, 0, true)]
+    public void OneClickTooManyBehindATalkLeadsNowhere(double pause, float aside, bool isMeant)
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        DialogueManager.Instance!.DisplayTextInfo(GameText.FromText("My bag is empty."));
+        game.Seconds(3);
+        var (start, place) = (PlaceOf(game), WorldCamera.Current!.WorldToScreen(PlaceOf(game) + new Vector2(4, 0)));
+        game.Devices.Click(place);
+        game.Seconds(pause);
+        Assert.False(DialogueManager.Instance!.IsDialogueRunning);
+        game.Devices.Click(place + new Vector2(aside, 0));
+        game.Seconds(.5);
+        Assert.Equal(isMeant, PlaceOf(game).DistanceTo(start) > .1f);
+        game.Devices.Click(place);
         game.Seconds(1);
         Assert.True(PlaceOf(game).DistanceTo(start) > 1);
     }

@@ -36,6 +36,9 @@ public sealed class EventSystem : AppWide<EventSystem>
     /// <summary>Whether the last press soon met the place of the one before. Slow hands click once more to make sure.</summary>
     public bool IsPressRepeated => DoubleClicks.IsRepeated;
 
+    /// <summary>Whether the press of this frame was meant for what the one before met there, which is gone since.</summary>
+    public bool IsPressLate => DoubleClicks.IsLate;
+
     /// <summary>Whether each of many quick clicks counts there.</summary>
     public static bool TakesQuickClicks(SceneObject one) => EventSender.Has<IQuickClickHandler>(one);
 
