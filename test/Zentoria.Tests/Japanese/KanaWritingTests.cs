@@ -91,6 +91,29 @@ public sealed class KanaWritingTests : IDisposable
         Assert.Equal(["ざる"], submitted);
     }
 
+    /// <summary>A wrong answer stays selected, until one presses into the field.</summary>
+    [Theory]
+    [InlineData("arigato", false, "A", "あ")]
+    [InlineData("arigato", true, "A", "ありがとあ")]
+    [InlineData("arigato", false, "Delete", "")]
+    [InlineData("arigato", true, "Delete", "ありが")]
+    [InlineData("ka", false, "A", "あ")]
+    [InlineData("ka", false, "Dakuten", "が")]
+    public void ThePadWritesOverWhatIsSelected(string typed, bool isPressedInto, string key, string left)
+    {
+        game.Type(typed);
+        Tap("Validate");
+        data.NotifyWrongAnswer(data.Value, "ありがとう");
+        game.Seconds(.5);
+        Assert.True(field.IsAllSelected);
+        if (isPressedInto) game.Click(field.Object);
+        game.Seconds(.5);
+        Tap(key);
+        Assert.Equal((left, left, false), (data.Value, field.Value, field.IsAllSelected));
+        Tap("Na");
+        Assert.Equal(left + "な", field.Value);
+    }
+
     [Theory]
     [InlineData("ﾊﾟﾝ", "パン")]
     [InlineData("ｋａ", "か")]

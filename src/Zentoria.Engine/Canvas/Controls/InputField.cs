@@ -37,7 +37,6 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     double caretShownAt;
     float shift;
     bool isStale = true;
-    bool isProposal;
     bool isLastUnfinished;
 
     /// <summary>After every edit, by the player or through <see cref="Value"/>.</summary>
@@ -138,11 +137,10 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     /// <summary>What is typed next replaces everything.</summary>
     public bool IsAllSelected => editor.Text.Length > 0 && Math.Abs(editor.Caret - editor.Anchor) == editor.Text.Length;
 
-    /// <summary>The first press into the field leaves the selection as it is.</summary>
+    /// <summary>A press that only gives the keyboard back leaves it so.</summary>
     public void SelectAll()
     {
         editor.SelectAll();
-        isProposal = true;
         Touch();
     }
 
@@ -180,8 +178,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     {
         base.OnPointerDown(e);
         if (e.Button != PointerButton.Left || !IsInteractable()) return;
-        var isKept = (isProposal && IsAllSelected) || (!IsFocused && _selectsAll);
-        isProposal = false;
+        var isKept = !IsFocused && (_selectsAll || IsAllSelected);
         Activate();
         if (!isKept) PutCaret(e.Position, false);
     }

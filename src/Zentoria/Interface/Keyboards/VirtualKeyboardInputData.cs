@@ -32,8 +32,8 @@ public sealed class VirtualKeyboardInputData : Component
     public string Value => value.Value;
     public ReadOnlyValue<string> ValueProperty => value;
 
-    /// <summary>The next character begins another answer.</summary>
-    public bool IsRefused { get; private set; }
+    /// <summary>The next key writes over it or deletes it as a whole.</summary>
+    public ObservableValue<bool> IsRefused { get; } = new();
 
     /// <summary>It comes from a real keyboard, not from the keys on the screen.</summary>
     public bool IsTyped { get; private set; }
@@ -69,10 +69,11 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void SetValue(string value, bool appendCarret, bool fromInputField)
     {
-        (IsRefused, IsTyped) = (false, fromInputField);
+        IsTyped = fromInputField;
         KeyOfLastChar.SetValue(null);
         if (_alwaysTrimInput) value = value.Trim();
         this.value.SetValue(value);
+        IsRefused.SetValue(false);
         onValueChanged.OnNext((value, fromInputField));
         if (appendCarret) caretPosition.SetValue(value.Length);
     }
@@ -93,7 +94,7 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (c == '\0' || (isPhysical && ShouldIgnoreCharInput(c))) return;
         CleanMarkup();
-        var before = IsRefused ? "" : Value;
+        var before = IsRefused.Value ? "" : Value;
         if (charLimit.Value > 0 && before.Length >= charLimit.Value) return;
         SetValue(before + Replace(c), true, false);
     }
@@ -104,7 +105,7 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (Value == "") return;
         CleanMarkup();
-        SetValue(WithoutLastChar(), true, false);
+        SetValue(IsRefused.Value ? "" : WithoutLastChar(), true, false);
     }
 
     public void ReplaceLastChar(char newChar)
@@ -123,8 +124,8 @@ public sealed class VirtualKeyboardInputData : Component
     /// <summary>Empties the text and tells so, even when it was empty.</summary>
     public void Reset()
     {
-        IsRefused = false;
         value.SetValue("", forceNotify: true);
+        IsRefused.SetValue(false);
     }
 
     /// <summary>The null character when there is none.</summary>
@@ -136,13 +137,13 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void NotifyWrongAnswer(string answer, string correctAnswer)
     {
-        IsRefused = true;
+        IsRefused.SetValue(true);
         onWrongAnswer.OnNext((answer, correctAnswer));
     }
 
     public void SendBack(string reasonKey)
     {
-        IsRefused = true;
+        IsRefused.SetValue(true);
         onSentBack.OnNext(reasonKey);
     }
 

@@ -22,13 +22,17 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     {
         // Romaji are longer than the kana they become, and so is かわきます than かわく: what is wrong is heard out, too.
         _inputData.CharLimit.Subscribe(x => inputField.CharacterLimit = x > 0 ? x + extraCharacters : 0).AddTo(this);
-        _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x => inputField.SetWithoutNotify(x.Text)).AddTo(this);
+        _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x =>
+        {
+            inputField.SetWithoutNotify(x.Text);
+            inputField.CaretPosition = x.Text.Length;
+        }).AddTo(this);
         _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLastUnfinished = x is not null).AddTo(this);
-        _inputData.CaretPosition.Where(_ => !inputField.IsFocused).Subscribe(x => inputField.CaretPosition = x).AddTo(this);
         _inputData.OnWrongAnswer.Select(static _ => true).Merge(_inputData.OnSentBack.Select(_ => !IsLetterWaiting)).DelayFrame(1).Subscribe(beginsAnew =>
         {
             // Nobody has to delete the old letters first.
             if (beginsAnew) inputField.SelectAll();
+            _inputData.IsRefused.SetValue(beginsAnew);
             Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
         }).AddTo(this);
         inputField.Changed.Merge(inputField.Submitted).Subscribe(_ => OnFieldChanged()).AddTo(this);
@@ -39,6 +43,8 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         inputField.Value = "";
         Observable.EveryValueChanged(inputField, static x => x.CaretPosition)
             .Where(_ => inputField.IsFocused).Subscribe(_inputData.SetCaretPosition).AddToEnabled(this);
+        // What the player sees selected is what the keys replace.
+        Observable.EveryValueChanged(inputField, static x => x.IsAllSelected).Subscribe(x => _inputData.IsRefused.SetValue(x)).AddToEnabled(this);
     }
 
     /// <summary>Reads the field itself: whoever heard of the edit first may have changed the text again.</summary>

@@ -84,7 +84,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     protected override void KeyAction()
     {
         // The text may have been judged or emptied meanwhile.
-        var isStillThere = !InputData.IsRefused && InputData.GetLastChar() == lastForm;
+        var isStillThere = !InputData.IsRefused.Value && InputData.GetLastChar() == lastForm;
         var canGoOn = JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
         var goesOn = IsInSequence && isStillThere && canGoOn;
         // Typing may reach the limit and ask this very key to rest.
