@@ -68,7 +68,10 @@ public sealed class KanaPadTests : IDisposable
     [Fact]
     public void KeysTellTheirSoundUntilItIsKnown()
     {
-        Assert.Equal(("ha", ""), (SoundOf("Ha"), SoundOf("Comma")));
+        Assert.Equal(("ha", "wa  n", ""), (SoundOf("Ha"), SoundOf("Wa"), SoundOf("Comma")));
+        Tap("Script");
+        Assert.Equal(("ha", "wa  n"), (SoundOf("Ha"), SoundOf("Wa")));
+        Tap("Script");
         game.Press(CenterOf("Ha"));
         game.Seconds(.6);
         Assert.Equal(("ha", "hi", "ho"), (SoundOf("Middle"), SoundOf("FlickLeft"), SoundOf("FlickDown")));
@@ -79,7 +82,7 @@ public sealed class KanaPadTests : IDisposable
             known.UnlockWord(word.Key, save: false);
         pad.Active = false;
         pad.Active = true;
-        Assert.Equal(("", ""), (SoundOf("Ha"), SoundOf("Ta")));
+        Assert.Equal(("", "", ""), (SoundOf("Ha"), SoundOf("Ta"), SoundOf("Wa")));
 
         string SoundOf(string key) => pad.FindBelow(key).FindBelow("Sound").Get<Text>()!.Value;
     }

@@ -11,13 +11,18 @@ namespace Zentoria.Exams.Views.Typing;
 public sealed class KanaKeySoundView : BasicText
 {
     [Authored] WordsSavedDataHolder _words = null!;
+    /// <summary>The key's own, and any that nobody looks for there, such as ん on わ.</summary>
+    [Authored] int[] _choices = [0];
 
     protected override void OnEnabled()
     {
         var key = GetInParents<KeyboardCharKey>()!;
-        GetInParents<VirtualKeyboardKanaDataContainer>()!.IsKatakana.Subscribe(_ => SetText(SoundOf(key.Value.ToString()))).AddToEnabled(this);
+        GetInParents<VirtualKeyboardKanaDataContainer>()!.IsKatakana
+            .Subscribe(isKatakana => SetText(SoundOf([.. _choices.Select(x => JapaneseKanaKeyboardConstants.GetKana(key.Value, x, isKatakana))])))
+            .AddToEnabled(this);
     }
 
-    string SoundOf(string kana) =>
-        GameOptions.Instance.HideRomajiIndicationsForKana.Value || _words.IsEverySignFamiliar(kana) ? "" : new Kana(kana).GetRomanji();
+    string SoundOf(char[] kana) =>
+        GameOptions.Instance.HideRomajiIndicationsForKana.Value || _words.IsEverySignFamiliar(new string(kana)) ? ""
+            : string.Join("  ", kana.Select(static x => Kana.FromString(x).GetRomanji()));
 }
