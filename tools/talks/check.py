@@ -368,6 +368,8 @@ class Check:
                 say("!", block.line, "at most four answers to choose from")
             if block.texts and self.decides(block) and not ("?" in block.texts[-1].en or ASKS.search(block.texts[-1].ja.replace("|", ""))):
                 say("!", block.line, "one may say yes or no, and nobody has asked")
+            if self.crosses_answers(block):
+                say("!", block.answers[0]["line"], "a yes begins nothing, and another answer does: do they lead to each other's talks?")
             if any(a["next"].startswith("start_review") for a in block.answers) and not re.search(r"\bten\b", " ".join(t.en for t in block.texts), re.I):
                 say("!", block.line, "whoever agrees is asked ten words: say so")
             if block.onward:
@@ -433,10 +435,20 @@ class Check:
                 or all(tables.has_number(one, english) and tables.has_number(other, french) for figure, one, other in tables.FIGURES if figure in figures))
 
     @staticmethod
-    def decides(block):
+    def choices(block):
+        return [((a["text"].ja or a["text"].en).replace("^", ""), a["next"]) for a in block.answers if a["kind"] == "choose"]
+
+    def decides(self, block):
         """A no is offered, or a yes that begins something."""
-        said = [((a["text"].ja or a["text"].en).replace("^", ""), a["next"]) for a in block.answers if a["kind"] == "choose"]
-        return any(NO.fullmatch(text) or YES.fullmatch(text) and following.startswith("start_") for text, following in said)
+        return any(NO.fullmatch(text) or YES.fullmatch(text) and following.startswith("start_") for text, following in self.choices(block))
+
+    def crosses_answers(self, block):
+        """What a yes should begin begins with another answer. Where a yes ends the talk, others may ask for a lesson."""
+        agreed = [following for text, following in self.choices(block) if YES.fullmatch(text)]
+        if not agreed or any(following.startswith("start_") for following in agreed):
+            return False
+        return any(following.startswith("start_") and (NO.fullmatch(text) or following.startswith("start_lesson_") and "end" not in agreed)
+                   for text, following in self.choices(block))
 
     def leaves(self, talks, start):
         todo, seen = [start], set()
