@@ -69,6 +69,6 @@ public sealed partial class KanaWriter
         }
     }
 
-    [GeneratedRegex(@"\^([aiueo])")]
+    [GeneratedRegex(@"\^([aiueoAIUEO])")]
     private static partial Regex WaitingCircumflex();
 }
