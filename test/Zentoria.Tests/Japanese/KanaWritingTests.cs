@@ -52,6 +52,8 @@ public sealed class KanaWritingTests : IDisposable
         game.Devices.Tap(Key.Enter);
         game.Frames(2);
         Assert.Equal([kana], submitted);
+        // With Caps Lock on.
+        Assert.Equal(kana, new InputFieldRomajiToKanaConverter().ConvertInput(keys.ToUpperInvariant()));
     }
 
     [Theory]
