@@ -60,9 +60,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     public void GoTo(IInteractable thing, Func<bool> isMet, float reach = reach, float near = 0)
     {
         var interactor = Player.Get<Interactor>()!;
+        // A suitcase on its belt has often moved on by the time one gets there.
+        var mostTries = thing.Transform.Object.Get<RideAlong>() is null ? 8 : 40;
         for (var tries = 0; !IsMeant(); tries++)
         {
-            if (tries == 8)
+            if (tries == mostTries)
                 throw new InvalidOperationException(
                     $"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
             var target = Interactor.PositionOf(thing) - new Vector2(0, thing.IsBoard ? beforeBoard : 0);
