@@ -1,3 +1,4 @@
+using Zentoria.Input;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Tooltips;
@@ -6,7 +7,6 @@ namespace Zentoria.Interface.Tooltips;
 public sealed class TooltipDisplayer : Component
 {
     const int openingFrames = 2;
-    const double secondsToRead = 1;
 
     readonly Subject<TooltipModel> onTooltipOpened = new();
     readonly Dictionary<TooltipBlueprint, SceneObject> tooltipsPool = [];
@@ -19,7 +19,7 @@ public sealed class TooltipDisplayer : Component
     public Observable<TooltipModel> TooltipOpenedObservable => onTooltipOpened;
 
     /// <summary>One is open, and there was time to read it.</summary>
-    public bool IsAnyRead => App.Current.Time.UnscaledTime - shownSince >= secondsToRead
+    public bool IsAnyRead => PressGuard.IsHabitOver(shownSince)
         && currentTooltips.Exists(static x => x.TooltipObject.Get<UIScreenDisplayer>()!.Screen.IsInStack.Value);
 
     /// <summary>Opens the tooltip when the press that asked for it is over, else that press would close it.</summary>
@@ -31,7 +31,7 @@ public sealed class TooltipDisplayer : Component
         Later.Frames(openingFrames, () => Open(tooltip, model)).AddTo(this);
         onTooltipOpened.OnNext(model);
         currentTooltips.Add(new TooltipData(tooltip, builder.Blueprint));
-        shownSince = App.Current.Time.UnscaledTime;
+        shownSince = PressGuard.Now;
         return tooltip;
     }
 
