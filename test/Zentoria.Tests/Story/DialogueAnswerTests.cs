@@ -288,6 +288,22 @@ public sealed class DialogueAnswerTests : IDisposable
         Assert.NotSame(node, Current);
     }
 
+    [Fact]
+    public void TheKeyThatReadsOnAlsoPays()
+    {
+        Begin(Asset<DialogueNodeData>("talks/takamatsu/threeHundred"));
+        while (game.FindOrNone("Purse") is null)
+        {
+            game.Tap(Key.E);
+            game.Seconds(.3);
+        }
+        var purse = game.Get<MoneyToPayInDialogueDataContainer>("Purse");
+        game.Seconds(1.5);
+        Assert.Equal(0, purse.CurrentAmount.Value);
+        game.Tap(Key.E);
+        Assert.True(purse.CurrentAmount.Value > 0);
+    }
+
     /// <summary>Behind the plate with a name lies nothing then that could take a press.</summary>
     [Theory]
     [InlineData(Way.Keyboard, "takamatsu/threeHundred", "Purse")]

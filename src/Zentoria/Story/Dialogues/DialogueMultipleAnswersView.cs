@@ -68,7 +68,7 @@ public sealed class DialogueMultipleAnswersView : Component
     }
 }
 
-/// <summary>Whatever reads on also takes the answer that is chosen.</summary>
+/// <summary>Whatever reads on also takes the answer or the coin that is chosen.</summary>
 public sealed class DialogueAnswerConfirmer : Component
 {
     [Authored] InputActionReference _readingAction = null!;
@@ -77,7 +77,7 @@ public sealed class DialogueAnswerConfirmer : Component
         _readingAction.Action?.Performed.Where(_ => IsMeant()).Subscribe(static x => UINavigator.Instance?.ConfirmBy(x)).AddToEnabled(this);
 
     bool IsMeant() => Object.Children.Any(static x => x.Active)
-        && (UINavigator.Instance?.ElementInUse is not { } chosen || chosen.RectTransform.Object.Parent == Object);
+        && (UINavigator.Instance?.ElementInUse is not { } chosen || chosen.RectTransform.Object.GetInParents<DialogueAnswerConfirmer>() == this);
 }
 
 public sealed class DialogueAnswerButton : BasicButton
