@@ -146,7 +146,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
             // Somebody who strolls about may stand in the way for a while.
-            for (var waited = 0; way is null && waited < 8; waited++)
+            for (var waited = 0; way is null && waited < 30; waited++)
             {
                 game.Seconds(1);
                 (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
