@@ -32,7 +32,7 @@ sealed class KeyReach(TestGame game, Way way)
     {
         ["Detail >"] = "Written anew for each row that moves pass. The screen of a word, and that of a kanji, show the same.",
         ["ColoursSheet > Square"] = "Two of the sliders beside it, in one.",
-        ["Tooltip"] = "The dictionary explains its kanji, too. A move would close it.",
+        ["Tooltip"] = "A click has opened it here. From a word that keys have explained they go on to its kanji.",
         ["Tutorial > Finisher"] = "It hurries the text, as the confirm key does.",
         ["Ways > Quit"] = "The key that leaves the game asks the same.",
         ["Tabs > Body"] = "The button in its corner.",

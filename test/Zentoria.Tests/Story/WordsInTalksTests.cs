@@ -234,6 +234,31 @@ public sealed class WordsInTalksTests : IDisposable
         }
     }
 
+    /// <summary>Though the speaker's name, behind the explanation, is nearer to the word.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ExplainTheirKanjiToo(Way way)
+    {
+        var (hands, stack) = (new Hands(game, way), Asset<UIScreenStack>("screens/stack").Stack);
+        Speak();
+        hands.Use("Speech/Word");
+        game.Seconds(.5);
+        hands.Move(Vector2.UnitY);
+        hands.Confirm();
+        game.Seconds(.5);
+        Assert.Equal(["dialogue", "wordTooltip", "kanjiTooltip"], stack.Select(static x => x.Name));
+        hands.Move(-Vector2.UnitY);
+        game.Seconds(.5);
+        Assert.Equal(["dialogue", "wordTooltip"], stack.Select(static x => x.Name));
+        Assert.Equal(game.Find("Speech/Word").Rect(), game.Chosen);
+        hands.Move(Vector2.UnitY);
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Equal(["dialogue"], stack.Select(static x => x.Name));
+        Assert.Equal(game.Find("Speech/Word").Rect(), game.Chosen);
+    }
+
     /// <summary>Until the first of two lines stands there.</summary>
     Text Speak()
     {

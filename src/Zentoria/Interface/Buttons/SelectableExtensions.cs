@@ -15,8 +15,9 @@ public static class SelectableExtensions
         if (!selectable.IsActiveAndInteractable() || selectable.GetInParents<UIScreenDisplayer>() is { Screen.IsInStack.Value: false }) return false;
         var hits = new List<CanvasHit>();
         EventSystem.Instance.Raycast(selectable.Rect.ToScreen(selectable.Rect.Rect.Center), hits);
-        // A bubble only explains; keys go on using what it covers.
-        hits.RemoveAll(static x => x.Graphic!.GetInParents<TooltipModelContainer>() is not null);
+        // A tooltip only explains; keys go on using what it covers.
+        var tooltip = selectable.GetInParents<TooltipModelContainer>();
+        hits.RemoveAll(x => x.Graphic!.GetInParents<TooltipModelContainer>() is { } above && above != tooltip);
         return hits.Count > 0 && hits.MaxBy(GetRaycastUIPriority).Graphic!.Rect.FindCanvas() == selectable.Rect.FindCanvas();
     }
 

@@ -144,6 +144,14 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
             : null;
     }
 
+    /// <summary>Moves up and down lead from here to the other and back.</summary>
+    public void LinkWith(BaseUINavigationTarget other)
+    {
+        var (upper, lower) = other.RectTransform.WorldCenter.Y > RectTransform.WorldCenter.Y ? (other, this) : (this, other);
+        (upper._upNextTarget, upper._downNextTarget) = (null, lower);
+        (lower._upNextTarget, lower._downNextTarget) = (upper, null);
+    }
+
     public bool IsBestCandidateFromLayer(IUINavigationTarget origin, UINavigationLayer layer, Vector2 direction)
     {
         direction = direction.ToUnit();

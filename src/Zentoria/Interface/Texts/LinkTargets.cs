@@ -72,7 +72,10 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
         rect.SetSize(Axis.Horizontal, Math.Max(word.Width, word.Height * 0.6f));
         rect.SetSize(Axis.Vertical, word.Height);
         target.Active = true;
+        OnPlaced(target.Get<BaseUINavigationTarget>()!);
     }
+
+    protected virtual void OnPlaced(BaseUINavigationTarget word) { }
 
     SceneObject TargetAt(int index)
     {
@@ -109,7 +112,7 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 }
 
 /// <summary>For texts that are there at once.</summary>
-public sealed class TextLinkTargets : LinkTargets
+public class TextLinkTargets : LinkTargets
 {
     (string Text, Vector2 Size, Rect Room) placed;
 
