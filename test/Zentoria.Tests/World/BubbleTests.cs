@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.Scenes;
@@ -71,9 +72,7 @@ public sealed class BubbleTests : IDisposable
     [Fact]
     public void TheSpeakerBehindALineSaysItAsOftenAsItIsClicked()
     {
-        var place = Asset<TalkBook>("talks").PlaceCalled("takamatsu")!;
-        speaker.Transform.Position = game.Find("Player").Transform.Position + new Vector3(2, 0, 0);
-        speaker.Speak(new GameTextBasedBubbleDialogue(place.Text(place.Blocks.First(static x => x.Kind == "bubbles").Texts[0])));
+        SpeakBesidePlayer();
         game.Seconds(1);
         var text = Bubble.Object.GetInChildren<Text>()!;
         for (var times = 1; times <= 2; times++)
@@ -90,6 +89,26 @@ public sealed class BubbleTests : IDisposable
             var place = text.Rect.ToWorld(text.FromLayout(text.Layout.BoundsOf(character).Center));
             game.Click(WorldCamera.Current!.WorldToScreen(place));
         }
+    }
+
+    /// <summary>Whoever presses it again and again can read for as long as they like.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void TheKeyThatRepeatsLinesRepeatsTheNearestBubble(Way way)
+    {
+        var pad = way is Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
+        SpeakBesidePlayer();
+        for (var times = 1; times <= 3; times++)
+        {
+            game.Seconds(1.5);
+            Assert.True(speaker.IsSpeaking);
+            game.Devices.Tap(pad?.LeftShoulder ?? game.Devices.Keyboard[Key.L]);
+            game.Frames(35);
+            Assert.Equal(times, game.Sounds.Entries.Count(static x => x.Clip.Address.Contains("/bubbles/")));
+        }
+        game.Seconds(3);
+        Assert.False(speaker.IsSpeaking);
     }
 
     [Fact]
@@ -134,5 +153,12 @@ public sealed class BubbleTests : IDisposable
         game.Seconds(.5);
         Assert.True(speaker.IsSpeaking);
         Assert.Equal("!", Bubble.Object.GetInChildren<Text>()!.Value);
+    }
+
+    void SpeakBesidePlayer()
+    {
+        var place = Asset<TalkBook>("talks").PlaceCalled("takamatsu")!;
+        speaker.Transform.Position = game.Find("Player").Transform.Position + new Vector3(2, 0, 0);
+        speaker.Speak(new GameTextBasedBubbleDialogue(place.Text(place.Blocks.First(static x => x.Kind == "bubbles").Texts[0])));
     }
 }

@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Text;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Audio;
 using Zentoria.Toolkit.Tables;
@@ -35,10 +36,22 @@ public sealed class AudioInTextPlayer : Component
 
     public void OnLinkClicked(TextMeshLinkClickInfo selectionInfo)
     {
-        if (selectionInfo.LinkInfo.Id?.Split(':') is not [AudioTag, var category, var key, ..]) return;
         // Unlike a word that is explained already, it is clicked again to be heard again.
-        Get<Text>()!.OpenedLink = null;
+        if (Play(selectionInfo.LinkInfo)) Get<Text>()!.OpenedLink = null;
+    }
+
+    /// <summary>As if the first speaker were clicked.</summary>
+    public void PlayFirst()
+    {
+        foreach (var link in Get<Text>()!.Layout.Links)
+            if (Play(link)) return;
+    }
+
+    bool Play(TextLink link)
+    {
+        if (link.Id?.Split(':') is not [AudioTag, var category, var key, ..]) return false;
         PlayAudio(category, key);
+        return true;
     }
 
     public void PlayAudio(string category, string key)

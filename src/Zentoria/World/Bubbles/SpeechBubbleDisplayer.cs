@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Screens;
@@ -19,6 +20,8 @@ public sealed class SpeechBubbleDisplayer : Component
 
     readonly ObservableValue<bool> isPaused = new();
     bool isHidden;
+    float seconds;
+    float secondsLeft;
 
     public bool IsOpen => _content.Active;
     public bool IsPaused => isPaused.Value;
@@ -31,13 +34,21 @@ public sealed class SpeechBubbleDisplayer : Component
         Resume();
         if (dialogue.Sound is { } audio) Get<AudioSource>()?.PlayGameSound(audio);
         Get<BubbleDialogueDataContainer>()!.SetValue(dialogue, forceNotify: true);
+        this.seconds = secondsLeft = seconds;
 
         return Observable.Merge(
                 // Tapped while it fades, it stays after all.
-                WaitFor(seconds).Then(_ => HideObservable()).Where(_ => !IsPaused),
+                WaitUntilRead().Then(_ => HideObservable()).Where(_ => !IsPaused),
                 Observable.Timer(TimeSpan.FromSeconds(closeTimeoutSec)),
                 isPaused.Changes.Where(static x => !x).AsUnitObservable())
             .Take(1).Do(onDispose: Close);
+    }
+
+    /// <summary>Aloud, and for as long as before.</summary>
+    public void SayAgain()
+    {
+        secondsLeft = seconds;
+        this.GetInChildren<AudioInTextPlayer>()?.PlayFirst();
     }
 
     public void Pause()
@@ -76,13 +87,9 @@ public sealed class SpeechBubbleDisplayer : Component
     }
 
     /// <summary>Time stands still while somebody holds the bubble.</summary>
-    Observable<Unit> WaitFor(float seconds)
+    Observable<Unit> WaitUntilRead() => Observable.EveryUpdate().Where(_ =>
     {
-        var left = seconds;
-        return Observable.EveryUpdate().Where(_ =>
-        {
-            if (!IsPaused) left -= App.Current.Time.DeltaTime;
-            return left <= 0;
-        }).Take(1);
-    }
+        if (!IsPaused) secondsLeft -= App.Current.Time.DeltaTime;
+        return secondsLeft <= 0;
+    }).Take(1);
 }
