@@ -332,7 +332,9 @@ class SecondAnswers:
         (("と", "か"), {"K00208", "K01182"}, ()),                       # which of the two
     ]
     # Which of the two stands there no translation tells.
-    AS_RIGHT = {"K00292": "市", "K00076": "町", "K00319": "好き"}
+    AS_RIGHT = {"K00017": "すみません", "K00018": "自分", "K00060": "休む", "K00076": "町", "K00292": "市", "K00315": "だいじょうぶ", "K00319": "好き",
+                "K00328": "立つ", "K00341": "なかま", "K00490": "ずっと", "K00534": "友だち"}
+    MORE_SAID = {"から": "より", "も": "まで", "を": "など"}     # 駅より歩きます, 雨まで美しいです, お茶など飲みましょう
     NAMES = {"", "JapaneseProperNouns"}
     POINTING = {"この", "その", "あの", "これ", "それ", "あれ", "私"}
     SAID = re.compile(r"」\|\$?と~w:K00104~\|[^|]*\*K001(90|87)\*")     # 「ありがとう」を言います, 書きます
@@ -418,6 +420,8 @@ class SecondAnswers:
             yield "を"
         if text == "や" and "など" in texts[:3]:
             yield "か"
+        if text in self.MORE_SAID:
+            yield self.MORE_SAID[text]
         if text == "を" and (self.is_known_thing(earlier) or self.NO.search("".join(texts)) or "全部" in texts
                             or "か" in texts and self.kind(before[1]) != "question"):
             yield "は"     # アイスは全部食べました, 手は洗いましたか
@@ -429,7 +433,7 @@ class SecondAnswers:
         if text in "がの" and self.describes(after, text == "の"):
             yield "の" if text == "が" else "が"
         if text == "よ" and not after:
-            yield from ("から", "けど", "ので")     # まだケーキがあるから: a reason as well
+            yield from ("から", "が", "けど", "ので")     # まだケーキがあるから: a reason as well
         if text in ("に", "から") and keys & self.FROM_SOMEBODY:
             yield "から" if text == "に" else "に"
         for pair, verbs, places in self.EITHER:
