@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
@@ -102,6 +103,23 @@ public sealed class ReviewByDeviceTests : IDisposable
         game.Play.Type("fueru");
         game.Play.Seconds(.5);
         Assert.Equal("ふえる", game.Play.Get<InputField>("Field").Value);
+    }
+
+    [Theory]
+    [InlineData("fu", 0, "あふ")]
+    [InlineData("furu", 1, "ふある")]
+    [InlineData("furu", 2, "ふるあ")]
+    [InlineData("fumasu", 1, "ふあます")]
+    [InlineData("fuemasu", 1, "ふえます")]
+    public void AForgottenKanaGoesInWhereOneClicks(string typed, int place, string text)
+    {
+        OpenWrittenQuestion("K00814");
+        game.Play.Type(typed);
+        game.Play.Seconds(.5);
+        var places = game.Play.Find("Places").Children.Where(static x => x.Active).Select(static x => x.Rect()).ToArray();
+        game.Play.Click(places[place].ToScreen(new Vector2(places[place].Rect.Min.X + 1, places[place].Rect.Center.Y)));
+        game.Play.Click("KanaPad/A");
+        Assert.Equal(text, game.Play.Get<InputField>("Field").Value);
     }
 
     /// <summary>The frame lay on the first kana, while the letters went into the field.</summary>

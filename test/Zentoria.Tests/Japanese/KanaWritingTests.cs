@@ -1,10 +1,14 @@
+using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Japanese.Keyboard;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Japanese;
 
@@ -88,9 +92,36 @@ public sealed class KanaWritingTests : IDisposable
         Assert.Equal(("さ", "さ"), (field.Value, data.Value));
         Tap("Dakuten");
         game.Type("ru");
+        game.Devices.Tap(Key.LeftArrow);
+        game.Frames(2);
+        Tap("Ka");
         Tap("Validate");
-        Assert.Equal("ざる", field.Value);
-        Assert.Equal(["ざる"], submitted);
+        Assert.Equal("ざかる", field.Value);
+        Assert.Equal(["ざかる"], submitted);
+    }
+
+    [Theory]
+    [InlineData(1, "Sa", "かさたな", 2)]
+    [InlineData(1, "Sa Sa Na", "かしなたな", 3)]
+    [InlineData(1, "Dakuten", "がたな", 1)]
+    [InlineData(1, "Delete", "たな", 0)]
+    [InlineData(2, "Delete Delete Delete", "な", 0)]
+    [InlineData(0, "Dakuten", "かたな", 0)]
+    [InlineData(0, "Sa Dakuten", "ざかたな", 1)]
+    [InlineData(3, "Sa Delete", "かたな", 3)]
+    public void ThePadWritesWhereOneHasClicked(int place, string keys, string text, int cursor)
+    {
+        foreach (var goesOnTyping in new[] { true, false })
+        {
+            GameOptions.Instance.AutoSelectInputFieldForTests.Value = goesOnTyping;
+            data.SetValue("かたな", true, false);
+            ClickBehind(place);
+            foreach (var key in keys.Split(' ')) Tap(key);
+            Assert.Equal((text, text, cursor), (field.Value, data.Value, field.CaretPosition));
+            game.Type("hana");
+            Tap("Ra");
+            Assert.Equal(text.Insert(cursor, "はなら"), data.Value);
+        }
     }
 
     /// <summary>A wrong answer stays selected, until one presses into the field.</summary>
@@ -108,7 +139,7 @@ public sealed class KanaWritingTests : IDisposable
         data.NotifyWrongAnswer(data.Value, "ありがとう");
         game.Seconds(.5);
         Assert.True(field.IsAllSelected);
-        if (isPressedInto) game.Click(field.Object);
+        if (isPressedInto) ClickBehind(field.Value.Length);
         game.Seconds(.5);
         Tap(key);
         Assert.Equal((left, left, false), (data.Value, field.Value, field.IsAllSelected));
@@ -132,6 +163,13 @@ public sealed class KanaWritingTests : IDisposable
         game.Devices.Type("桜");
         game.Frames(2);
         Assert.Equal("桜", data.Value);
+    }
+
+    void ClickBehind(int characters)
+    {
+        game.Frames();
+        var label = field.Object.FindBelow("Typed").Get<Text>()!;
+        game.Click(label.Rect.ToScreen(label.Rect.Rect.Center + new Vector2(((float)characters / field.Value.Length - .5f) * label.PreferredWidth, 0)));
     }
 
     void Tap(string key)

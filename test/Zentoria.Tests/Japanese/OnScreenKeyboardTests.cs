@@ -74,9 +74,10 @@ public sealed class OnScreenKeyboardTests : IDisposable
         game.Frames(2);
 
         keyboard.Open("おかやま", null, 0, false, false, false, false);
-        Assert.Equal(("おかやま", 0), (keyboard.VirtualKeyboard.Value, keyboard.VirtualKeyboard.CaretPosition.Value));
         keyboard.Open("other", null, 0, true, false, false, false);
-        Assert.Equal("おかやま", keyboard.VirtualKeyboard.Value);
+        game.Frames();
+        Tap("B");
+        Assert.Equal("おかやまb", keyboard.VirtualKeyboard.Value);
     }
 
     [Theory]

@@ -37,7 +37,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     double caretShownAt;
     float shift;
     bool isStale = true;
-    bool isLastUnfinished;
+    bool isLetterUnfinished;
 
     /// <summary>After every edit, by the player or through <see cref="Value"/>.</summary>
     public Observable<string> Changed => changed;
@@ -61,7 +61,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         {
             var before = editor.Text;
             SetWithoutNotify(value);
-            if (editor.Text != before) changed.OnNext(editor.Text);
+            TellChangeFrom(before);
         }
     }
 
@@ -106,13 +106,13 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         }
     }
 
-    /// <summary>The last character may still become another one. It is underlined like what an input method still works on.</summary>
-    public bool IsLastUnfinished
+    /// <summary>The character before the caret may still become another one. It is underlined like what an input method still works on.</summary>
+    public bool IsLetterUnfinished
     {
-        get => isLastUnfinished;
+        get => isLetterUnfinished;
         set
         {
-            isLastUnfinished = value;
+            isLetterUnfinished = value;
             isStale = true;
         }
     }
@@ -122,6 +122,12 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
 
     /// <summary>What is typed first replaces the text that stood there, as suits a proposal.</summary>
     public bool SelectsAll => _selectsAll;
+
+    /// <summary>Whoever draws the characters in the field's place tells which of them a point of the screen lies before.</summary>
+    public Func<Vector2, int?>? FindCharacter { get; set; }
+
+    /// <summary>Keys on the screen write at the caret. Amid the text it is therefore seen while the field does not have the keyboard, too.</summary>
+    public bool HasKeysBeside { get; set; }
 
     /// <summary>Whether typed text goes into it.</summary>
     public bool IsFocused { get; private set; }
@@ -134,6 +140,22 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         Touch();
     }
 
+    /// <summary>As if the player typed it.</summary>
+    public void Write(string typed)
+    {
+        var before = editor.Text;
+        Type(typed);
+        TellChangeFrom(before);
+    }
+
+    /// <summary>As if the player pressed Backspace.</summary>
+    public void DeleteBack()
+    {
+        var before = editor.Text;
+        editor.DeleteBack(word: false);
+        TellChangeFrom(before);
+    }
+
     /// <summary>What is typed next replaces everything.</summary>
     public bool IsAllSelected => editor.Text.Length > 0 && Math.Abs(editor.Caret - editor.Anchor) == editor.Text.Length;
 
@@ -144,7 +166,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         Touch();
     }
 
-    /// <summary>Takes the keyboard, with the caret at the end. What was selected as a whole stays so.</summary>
+    /// <summary>Takes the keyboard. Caret and selection are where they were left, unless a proposal stands there.</summary>
     public void Activate()
     {
         if (!IsActiveAndEnabled || !IsInteractable()) return;
@@ -153,7 +175,6 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         IsFocused = true;
         focusedInFrame = App.Current.Time.FrameCount;
         if (_selectsAll) editor.SelectAll();
-        else if (!IsAllSelected) editor.MoveTo(editor.Text.Length, false);
         Touch();
     }
 
@@ -242,6 +263,11 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (keyboard.TypedText.Length > 0) Type(keyboard.TypedText);
         // While text is being composed, keys belong to the input method.
         else if (composition.Text.Length == 0) Edit(keyboard);
+        TellChangeFrom(before);
+    }
+
+    void TellChangeFrom(string before)
+    {
         if (editor.Text == before) return;
         Touch();
         changed.OnNext(editor.Text);
@@ -299,7 +325,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
 
     void PutCaret(Vector2 screenPoint, bool selects)
     {
-        editor.MoveTo(_label.Layout.IndexAt(_label.ToLayout(screenPoint)), selects);
+        editor.MoveTo(FindCharacter?.Invoke(screenPoint) ?? _label.Layout.IndexAt(_label.ToLayout(screenPoint)), selects);
         Touch();
     }
 
@@ -320,7 +346,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         ScrollToCaret();
         if (_marks is null) return;
         _label.Layout.Select(editor.Start, composition.Text.Length > 0 ? editor.Start : editor.End, _marks.Selection);
-        var (start, end) = isLastUnfinished && text.Length > 0 ? (text.Length - 1, text.Length) : (editor.Start, editor.Start + composition.Text.Length);
+        var (start, end) = isLetterUnfinished && editor.Caret > 0 ? (editor.Caret - 1, editor.Caret) : (editor.Start, editor.Start + composition.Text.Length);
         _label.Layout.Select(start, end, _marks.Composition);
         _marks.Rect.AnchoredPosition = _label.Rect.AnchoredPosition;
         if (IsFocused) TellInputMethod();
@@ -347,8 +373,10 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     void Blink()
     {
         if (_marks is null) return;
-        var isOn = (App.Current.Time.UnscaledTime - caretShownAt) % (2 * blinkSeconds) < blinkSeconds;
-        _marks.Caret = IsFocused && isOn ? CaretBox() : null;
+        var isSeen = IsFocused
+            ? (App.Current.Time.UnscaledTime - caretShownAt) % (2 * blinkSeconds) < blinkSeconds
+            : HasKeysBeside && editor.Caret < editor.Text.Length && IsInteractable();
+        _marks.Caret = isSeen ? CaretBox() : null;
     }
 
     /// <summary>Its window of choices opens beside the field.</summary>

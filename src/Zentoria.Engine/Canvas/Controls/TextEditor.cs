@@ -29,11 +29,12 @@ sealed class TextEditor
     public bool HasSelection => Caret != Anchor;
     public string Selection => Text[Start..End];
 
+    /// <summary>A caret at the end stays at the end.</summary>
     public void Set(string text)
     {
+        var wasAtEnd = Caret == Text.Length;
         Text = limit > 0 ? text[..Whole(text, limit)] : text;
-        Caret = Math.Min(Caret, Text.Length);
-        Anchor = Math.Min(Anchor, Text.Length);
+        MoveTo(wasAtEnd ? Text.Length : Caret, false);
     }
 
     /// <summary>Puts text in place of the selection, as much as the limit leaves room for.</summary>

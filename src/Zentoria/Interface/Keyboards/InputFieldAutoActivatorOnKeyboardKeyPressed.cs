@@ -37,10 +37,15 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     protected override void OnFrame()
     {
         if (App.Current.Time.FrameCount < firstFrame || InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive() || !IsMeant) return;
-        if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
-            Activate(inputField is { IsAllSelected: false, Value: [.. var rest, _] } ? rest : "");
-        else if (_onCharKeyPressed && keyboard.TypedText is { Length: > 0 } typed && typed.All(char.IsLetterOrDigit))
-            Activate(inputField.SelectsAll || inputField.IsAllSelected ? typed : inputField.Value + typed);
+        var isDeleting = _onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame;
+        var isTyping = _onCharKeyPressed && keyboard.TypedText.Length > 0 && keyboard.TypedText.All(char.IsLetterOrDigit);
+        // What is typed on a screen above belongs there.
+        if (!(isDeleting || isTyping) || !inputField.IsClickableAndInteractable()) return;
+        // Else Enter would also use whatever was chosen before. Choosing takes the keyboard away, so it comes first.
+        UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
+        inputField.Activate();
+        if (isTyping) inputField.Write(keyboard.TypedText);
+        else DeleteLetter();
     }
 
     protected override void OnLateFrame()
@@ -52,14 +57,10 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     bool IsReadingOn() => InputSystem.Instance.Keyboard is { TypedText.Length: 1 } && _readingAction?.Action?.Controls.Any(
         x => x is KeyControl { WasPressedThisFrame: true } && !(PressGuard.IsSeen(shownSince) && PressGuard.IsHabitOver(shownSince, x))) == true;
 
-    void Activate(string text)
+    void DeleteLetter()
     {
-        // What is typed on a screen above belongs there.
-        if (!inputField.IsClickableAndInteractable()) return;
-        // Else Enter would also use whatever was chosen before. Choosing takes the keyboard away, so it comes first.
-        UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
-        inputField.Activate();
-        inputField.Value = text;
-        Later.Frames(1, () => inputField.CaretPosition = inputField.Value.Length).AddTo(this);
+        // A proposal is not deleted as a whole.
+        if (inputField.SelectsAll) inputField.CaretPosition = inputField.Value.Length;
+        inputField.DeleteBack();
     }
 }

@@ -7,7 +7,7 @@ using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Interface.Keyboards;
 
-/// <summary>Deletes the last character, and goes on doing so while it is held.</summary>
+/// <summary>Deletes the character before the caret, and goes on doing so while it is held.</summary>
 public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHandler, IPointerUpHandler
 {
     const float delayPressBeforeContinuousErase = .8f;

@@ -48,7 +48,7 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
         _input.IsPassword.SetValue(isPassword);
         _input.IsName = isName;
         _input.SetCharLimit(charLimit, showPlaceHolder);
-        _input.SetValue(input, appendCarret: false, fromInputField: false);
+        _input.SetValue(input, appendCarret: true, fromInputField: false);
         _background.Active = allowBackgroundClickToClose;
         _content.Active = true;
         askCloseDisposable.Disposable = closeOnSubmit ? OnSubmit.Subscribe(_ => onAskToClose.OnNext(Unit.Default)) : null;

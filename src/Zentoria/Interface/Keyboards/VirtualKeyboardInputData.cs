@@ -41,7 +41,11 @@ public sealed class VirtualKeyboardInputData : Component
     /// <summary>0 for none.</summary>
     public ReadOnlyValue<int> CharLimit => charLimit;
 
+    /// <summary>Where the keys write and delete. A text field beside them has its caret there, too.</summary>
     public ReadOnlyValue<int> CaretPosition => caretPosition;
+
+    public string TextBeforeCaret => Value[..caretPosition.Value];
+
     public ReadOnlyValue<bool> ShowPlaceHolder => showPlaceHolder;
 
     /// <summary>Only dots are shown of what is typed.</summary>
@@ -50,7 +54,7 @@ public sealed class VirtualKeyboardInputData : Component
     /// <summary>It begins with a capital.</summary>
     public bool IsName { get; set; }
 
-    /// <summary>Pressed again, it changes the last character instead of typing another. Nobody's, once that character is finished.</summary>
+    /// <summary>Pressed again, it changes the character before the caret instead of typing another. Nobody's, once that character is finished.</summary>
     public ObservableValue<KeyboardKey?> KeyOfLastChar { get; } = new();
 
     public Observable<(string Text, bool FromInputField)> OnValueChanged => onValueChanged;
@@ -72,31 +76,35 @@ public sealed class VirtualKeyboardInputData : Component
         IsTyped = fromInputField;
         KeyOfLastChar.SetValue(null);
         if (_alwaysTrimInput) value = value.Trim();
+        caretPosition.SetValue(appendCarret ? value.Length : Math.Min(caretPosition.Value, value.Length));
         this.value.SetValue(value);
         IsRefused.SetValue(false);
         onValueChanged.OnNext((value, fromInputField));
-        if (appendCarret) caretPosition.SetValue(value.Length);
     }
 
     public void SetCharLimit(int limit, bool showPlaceHolders)
     {
         charLimit.SetValue(limit);
         showPlaceHolder.SetValue(showPlaceHolders);
-        caretPosition.SetValue(0);
     }
 
     public void SetShowPlaceHolder(bool show) => showPlaceHolder.SetValue(show);
 
-    public void SetCaretPosition(int position) => caretPosition.SetValue(position);
+    public void SetCaretPosition(int position)
+    {
+        position = Math.Min(position, Value.Length);
+        if (position == caretPosition.Value) return;
+        caretPosition.SetValue(position);
+        KeyOfLastChar.SetValue(null);
+    }
 
     /// <summary>Types a character while there is room; the same one twice within an instant counts once when it came from a player's press.</summary>
     public void ProcessCharInput(char c, bool isPhysical)
     {
         if (c == '\0' || (isPhysical && ShouldIgnoreCharInput(c))) return;
         CleanMarkup();
-        var before = IsRefused.Value ? "" : Value;
-        if (charLimit.Value > 0 && before.Length >= charLimit.Value) return;
-        SetValue(before + Replace(c), true, false);
+        if (IsRefused.Value) Write(Replace(c).ToString(), "");
+        else if (charLimit.Value <= 0 || Value.Length < charLimit.Value) Write(TextBeforeCaret + Replace(c), TextBehindCaret);
     }
 
     public void AppendSpace() => ProcessCharInput(' ', true);
@@ -105,14 +113,14 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (Value == "") return;
         CleanMarkup();
-        SetValue(IsRefused.Value ? "" : WithoutLastChar(), true, false);
+        if (IsRefused.Value) Write("", "");
+        else if (TextBeforeCaret is [.. var rest, _]) Write(rest, TextBehindCaret);
     }
 
     public void ReplaceLastChar(char newChar)
     {
-        if (Value == "") return;
         CleanMarkup();
-        SetValue(WithoutLastChar() + newChar, true, false);
+        if (TextBeforeCaret is [.. var rest, _]) Write(rest + newChar, TextBehindCaret);
     }
 
     public void ValidateInput()
@@ -124,12 +132,14 @@ public sealed class VirtualKeyboardInputData : Component
     /// <summary>Empties the text and tells so, even when it was empty.</summary>
     public void Reset()
     {
+        KeyOfLastChar.SetValue(null);
+        caretPosition.SetValue(0);
         value.SetValue("", forceNotify: true);
         IsRefused.SetValue(false);
     }
 
-    /// <summary>The null character when there is none.</summary>
-    public char GetLastChar() => Value is [.., var last] ? last : '\0';
+    /// <summary>The one before the caret; the null character when there is none.</summary>
+    public char GetLastChar() => TextBeforeCaret is [.., var last] ? last : '\0';
 
     public bool ReachedCharLimit() => charLimit.Value > 0 && Value.Trim().Length >= charLimit.Value;
 
@@ -157,12 +167,21 @@ public sealed class VirtualKeyboardInputData : Component
         return false;
     }
 
+    string TextBehindCaret => Value[caretPosition.Value..];
+
     char Replace(char c) => Array.Find(_replacedChars, x => x.Origin == c)?.New ?? c;
 
-    string WithoutLastChar() => Value is [.. var rest, _] ? rest : "";
+    void Write(string beforeCaret, string behindCaret)
+    {
+        caretPosition.SetValue(beforeCaret.Length);
+        SetValue(beforeCaret + behindCaret, appendCarret: false, fromInputField: false);
+    }
 
     void CleanMarkup()
     {
-        if (_cleanBalises) value.SetValue(Value.WithoutBBCode());
+        if (!_cleanBalises) return;
+        var text = Value.WithoutBBCode();
+        caretPosition.SetValue(Math.Min(caretPosition.Value, text.Length));
+        value.SetValue(text);
     }
 }

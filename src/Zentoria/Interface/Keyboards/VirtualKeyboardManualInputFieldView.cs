@@ -16,7 +16,11 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     /// <summary>でs only lacks its u.</summary>
     bool IsLetterWaiting => inputField.Value is [.., >= 'a' and <= 'z'];
 
-    protected override void OnCreated() => inputField = Get<InputField>()!;
+    protected override void OnCreated()
+    {
+        inputField = Get<InputField>()!;
+        inputField.HasKeysBeside = true;
+    }
 
     protected override void OnStart()
     {
@@ -25,9 +29,9 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x =>
         {
             inputField.SetWithoutNotify(x.Text);
-            inputField.CaretPosition = x.Text.Length;
+            inputField.CaretPosition = _inputData.CaretPosition.Value;
         }).AddTo(this);
-        _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLastUnfinished = x is not null).AddTo(this);
+        _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLetterUnfinished = x is not null).AddTo(this);
         _inputData.OnWrongAnswer.Select(static _ => true).Merge(_inputData.OnSentBack.Select(_ => !IsLetterWaiting)).DelayFrame(1).Subscribe(beginsAnew =>
         {
             // Nobody has to delete the old letters first.
@@ -51,7 +55,8 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     void OnFieldChanged()
     {
         if (inputField.Value is [' ' or '\u3000', ..]) inputField.SetWithoutNotify(inputField.Value.TrimStart());
-        if (!_blockInputIfNotFocused || inputField.IsFocused)
-            _inputData.SetValue(inputField.Value.WithoutBBCode().RemoveZeroWidthSpace(), appendCarret: false, fromInputField: true);
+        if (_blockInputIfNotFocused && !inputField.IsFocused) return;
+        _inputData.SetValue(inputField.Value.WithoutBBCode().RemoveZeroWidthSpace(), appendCarret: false, fromInputField: true);
+        _inputData.SetCaretPosition(inputField.CaretPosition);
     }
 }

@@ -7,7 +7,7 @@ namespace Zentoria.Interface.Widgets;
 
 /// <summary>
 /// Lets the back action leave the field that is typed into; only the next one closes its screen, and with it what was written.
-/// On a gamepad it takes back the last letter, as long as there is one, unless the field has its letters from a keyboard that opens for it.
+/// On a gamepad it takes back the letter before the caret, as long as there is one, unless the field has its letters from a keyboard that opens for it.
 /// </summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldBackHandler : Component
@@ -32,7 +32,7 @@ public sealed class InputFieldBackHandler : Component
         back = null;
         var field = Get<InputField>()!;
         var hasKeysBeside = Get<OnScreenVirtualKeyboardOpenerFromInputField>() is null;
-        if (hasKeysBeside && field.Value is [.. var rest, _] && InputUtils.IsGamepadInHands(gamepadRecencySec)) field.Value = rest;
+        if (hasKeysBeside && field.CaretPosition > 0 && InputUtils.IsGamepadInHands(gamepadRecencySec)) field.DeleteBack();
         else field.Deactivate();
     }
 

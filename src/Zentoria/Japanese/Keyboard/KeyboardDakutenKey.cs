@@ -3,7 +3,7 @@ using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Japanese.Keyboard;
 
-/// <summary>Turns the last kana into its voiced, semi-voiced and small forms, one after another.</summary>
+/// <summary>Turns the kana before the caret into its voiced, semi-voiced and small forms, one after another.</summary>
 public sealed class KeyboardDakutenKey : KeyboardKey
 {
     int successiveDakutenCount;

@@ -26,7 +26,6 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     bool isPressing;
     bool isLongPressToShowMultiKana;
     int typeSequenceIteration;
-    char lastForm;
     bool shouldDisabledOnceSequenceIsCompleted;
     VirtualKeyboardKanaDataContainer kanaModeData = null!;
 
@@ -83,10 +82,8 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
 
     protected override void KeyAction()
     {
-        // The text may have been judged or emptied meanwhile.
-        var isStillThere = !InputData.IsRefused.Value && InputData.GetLastChar() == lastForm;
-        var canGoOn = JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
-        var goesOn = IsInSequence && isStillThere && canGoOn;
+        // The text may have been judged meanwhile.
+        var goesOn = IsInSequence && InputData.KeyOfLastChar.Value == this && !InputData.IsRefused.Value;
         // Typing may reach the limit and ask this very key to rest.
         lastTypeTime = Now;
         if (goesOn)
@@ -99,8 +96,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
             typeSequenceIteration = 0;
             CharPressAction();
         }
-        lastForm = InputData.GetLastChar();
-        if (canGoOn) InputData.KeyOfLastChar.SetValue(this);
+        if (JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value) InputData.KeyOfLastChar.SetValue(this);
     }
 
     void IPointerDownHandler.OnPointerDown(PointerEvent e)

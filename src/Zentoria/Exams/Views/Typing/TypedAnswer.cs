@@ -18,7 +18,7 @@ public static class TypedAnswer
     {
         var typed = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), charLimit: 0);
         var answer = keyboard.IsTyped ? TestInputValidationUtils.AsMeant(typed, rightAnswers) : typed;
-        keyboard.SetValue(answer, appendCarret: false, fromInputField: false);
+        keyboard.SetValue(answer, appendCarret: true, fromInputField: false);
         if (answer != typed && HasHiddenN(answer) && !HasHiddenN(typed)) keyboard.Remark(howToTypeN);
         if (rightAnswers.Contains(answer)
             || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;

@@ -37,6 +37,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     protected override void OnCreated()
     {
         inputField = GetInParents<InputField>();
+        inputField?.FindCharacter = FindPlace;
         _textAreaText.Color = _defaultColor;
     }
 
@@ -124,6 +125,12 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void SetCharacter(char c, int index, bool frontCaret, bool backCaret, SKColor color, bool underline) =>
         Show(index, CreateChar(c, frontCaret, backCaret, color, underline));
+
+    int? FindPlace(Vector2 screenPoint)
+    {
+        if (IsTextWhole) return null;
+        return instantiatedElements.Count(x => x.Object.Active && x.Object.Rect().FromScreen(screenPoint).X > x.Object.Rect().Rect.Center.X);
+    }
 
     /// <summary>What is longer than any answer gets smaller.</summary>
     void FitIntoField()

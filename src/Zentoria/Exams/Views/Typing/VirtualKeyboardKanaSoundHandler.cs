@@ -47,11 +47,11 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
 
     public void PlayLastCharAudio()
     {
-        if (keyboardInputData.Value is [.., var last]) ProcessChar(last);
+        if (keyboardInputData.TextBeforeCaret is [.., var last]) ProcessChar(last);
     }
 
     public void ProcessChar(char c) =>
-        KanaAudioUtils.PlayKanaSound(OverrideCharIfNeeded(c), keyboardInputData.Value is [.., var previous, _] ? previous : '\0', source);
+        KanaAudioUtils.PlayKanaSound(OverrideCharIfNeeded(c), keyboardInputData.TextBeforeCaret is [.., var previous, _] ? previous : '\0', source);
 
     public char OverrideCharIfNeeded(char c) => c switch
     {
