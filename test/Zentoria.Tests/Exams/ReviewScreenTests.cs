@@ -19,6 +19,7 @@ using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Furigana;
 using Zentoria.Toolkit.Options;
@@ -302,11 +303,7 @@ public sealed class ReviewScreenTests : IDisposable
     {
         // Where names are typed with a gamepad, its keys cover the whole screen once they are needed.
         _ = OnScreenVirtualKeyboard.Instance;
-        var material = LearnEverything();
-        var question = material.Words.Skip(40)
-            .SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
-            .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
-            .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), x.entry, x.x, material)).First(static x => x is not null)!;
+        var question = MakeQuestion(kind, LearnEverything());
         Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
         Asset<UIScreen>("screens/test").Open();
         game.Seconds(1);
@@ -319,18 +316,36 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.True(new Rect(0, 0, 1920, 1080).Contains(bubble.ToScreen(bubble.Rect.Center)), $"The hint lies at {bubble.ToScreen(bubble.Rect.Center)}.");
     }
 
+    /// <summary>The arrow in the corner would be nearer to the first answer.</summary>
+    [Theory]
+    [InlineData(false, Key.LeftArrow, Key.RightArrow)]
+    [InlineData(true, Key.RightArrow, Key.LeftArrow)]
+    public void BesideTheAnswersLiesTheHint(bool isLeftHanded, Key towardsQuestion, Key away)
+    {
+        AccessibilityOptions.Instance.LeftHandedMode.SetValue(isLeftHanded);
+        var material = LearnEverything();
+        foreach (var kind in Enum.GetValues<TestQuestionType>())
+        {
+            var question = MakeQuestion(kind, material);
+            if (question.Answer is not MultipleChoiceAnswer) continue;
+            Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+            Asset<UIScreen>("screens/test").Open();
+            game.Seconds(.8);
+            var next = game.FindOrNone("Clue/Hint") is null ? "DontKnow" : "Hint";
+            foreach (var choice in new[] { "Choice1", "Choice2", "Choice3", "Choice4" })
+                Assert.Equal((kind, choice, choice, next), (kind, choice, MoveFrom(choice, away), MoveFrom(choice, towardsQuestion)));
+            Asset<UIScreen>("screens/test").Close();
+            game.Seconds(.8);
+        }
+    }
+
     [Fact]
     public void EveryKindOfQuestionCanBeAnsweredWronglyAndThenRightly()
     {
         var material = LearnEverything();
         foreach (var kind in Enum.GetValues<TestQuestionType>())
         {
-            var config = new OneKind(kind);
-            var question = material.Words.Skip(40)
-                .SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
-                .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
-                .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(config, x.entry, x.x, material))
-                .First(x => x is not null && x is PutSentenceInCorrectOrderQuestion == (kind == TestQuestionType.PutSentenceInCorrectOrder))!;
+            var question = MakeQuestion(kind, material);
             Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
             Asset<UIScreen>("screens/test").Open();
             game.Seconds(.8);
@@ -353,6 +368,21 @@ public sealed class ReviewScreenTests : IDisposable
             Assert.Null(game.FindOrNone("RightCount"));
         }
     }
+
+    string MoveFrom(string name, Key key)
+    {
+        UINavigator.Instance!.EnableSystem();
+        UINavigator.Instance.Select(game.Get<ButtonUINavigationTarget>(name), fromNavigation: true, force: false);
+        game.Frames(6);
+        game.Tap(key);
+        return game.Chosen!.Object.Name;
+    }
+
+    static TestQuestion MakeQuestion(TestQuestionType kind, TestMaterial material) => material.Words.Skip(40)
+        .SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
+        .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
+        .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), x.entry, x.x, material))
+        .First(x => x is not null && x is PutSentenceInCorrectOrderQuestion == (kind == TestQuestionType.PutSentenceInCorrectOrder))!;
 
     DictionaryEntry[] LearnWords()
     {

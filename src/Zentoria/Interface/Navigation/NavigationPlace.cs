@@ -45,14 +45,17 @@ readonly struct NavigationPlace
         && !IsBehind(to) && !(direction.IsVertical() && (IsBesideRows(to) || IsInListBeside(to)));
 
     /// <summary>The lowest comes first. Each part counts only where those before it are equal.</summary>
-    public (bool IsOutOfSight, bool IsOutsideLayer, bool OnlySticksOut, bool IsInOtherRow, float Distance) Rank(NavigationPlace to, float perpendicularWeight)
+    public (bool IsOutOfSight, bool IsOutsideLayer, bool OnlySticksOut, bool IsInOtherRow, bool IsWayOutAbove, float Distance) Rank(
+        NavigationPlace to, float perpendicularWeight)
     {
         var isInLine = to.area.IsInLineWith(Start);
+        var isInOtherRow = !isInLine && direction.IsHorizontal();
         return (
             IsEntering(to) && !to.area.Overlaps(to.listArea),
             Target.Layer is { IsLeftLast: true } layer && !ReferenceEquals(to.Target.Layer, layer),
             !isInLine && to.area.PrimaryCenter <= Start.PrimaryMax,
-            !isInLine && direction.IsHorizontal(),
+            isInOtherRow,
+            isInOtherRow && to.Target.IsWayOut,
             GetDistance(Start, to.area, direction.IsVertical() && IsInLines && to.IsInLines ? weightBetweenLines : perpendicularWeight));
     }
 
