@@ -66,21 +66,24 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void AfterAWrongPairTheSameWordIsChosenForAnotherTry(int word)
+    [InlineData(Way.Keyboard, 0)]
+    [InlineData(Way.Keyboard, 1)]
+    [InlineData(Way.Keyboard, 2)]
+    [InlineData(Way.Gamepad, 1)]
+    public void AfterAPairTheNextWordIsChosenAndAfterAMistakeTheSame(Way way, int mistakes)
     {
-        var (cards, hands, name) = (OpenCards(), new Hands(game, Way.Keyboard), $"Word{word + 1}");
-        hands.Use(name);
-        hands.Use(CardOf(cards, 1 - word));
-        game.Seconds(.5);
-        game.Screenshot($"lesson-matching-{word}-again");
-        game.Seconds(1);
-        Assert.Equal(name, game.Chosen?.Object.Name);
-        hands.Confirm();
-        hands.Use(CardOf(cards, word));
-        game.Seconds(1.5);
-        Assert.NotEqual(name, game.Chosen?.Object.Name);
+        var (cards, hands) = (OpenCards(), new Hands(game, way));
+        hands.Use("Word1");
+        for (var word = 0; word < cards.Entries.Length - 1; word++)
+        {
+            foreach (var card in Enumerable.Range(word + 1, cards.Entries.Length - word - 1).Take(mistakes).Append(word))
+            {
+                hands.Use(CardOf(cards, card));
+                game.Seconds(1.5);
+                Assert.Equal($"Word{(card == word ? word + 2 : word + 1)}", game.Chosen?.Object.Name);
+                hands.Confirm();
+            }
+        }
     }
 
     /// <summary>The picture of its opening lies over them for a moment, in which keys reach nothing.</summary>

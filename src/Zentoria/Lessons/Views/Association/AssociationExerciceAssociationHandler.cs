@@ -45,9 +45,9 @@ public sealed class AssociationExerciceAssociationHandler : Component
     {
         if (CurrentExercice is not { } exercice || word.Word is not { } entry) return;
         var isCorrect = exercice.AssociateElementWithFlashCard(entry, card.FlashCardIndex);
-        onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
-        // For another try.
+        // For another try. The card rests in a moment; left then, it would be chosen again as soon as it can be used.
         if (!isCorrect) UINavigator.Instance?.Select(word.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
+        onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
     }
 
     /// <summary>Whoever takes a second card of one side has changed their mind about the first.</summary>
