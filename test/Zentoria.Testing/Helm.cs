@@ -12,7 +12,8 @@ public sealed class Helm(TestGame game, Traveller player)
 {
     const float step = .5f;
     const float close = .3f;
-    const float boardingReach = 2.6f;
+    /// <summary>Nearly as far as arms get: of a jetty, only the edge lies nearer to some boats.</summary>
+    const float boardingReach = 2.75f;
     /// <summary>So far one gets off.</summary>
     const float fromShore = 2.9f;
     /// <summary>A click on the vehicle itself leads nowhere.</summary>
