@@ -36,6 +36,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float straightAhead = 4;
     const double patience = 60;
     const double secondsOfAnswer = 8;
+    const int longestRound = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
     /// <summary>So far ahead one clicks to set off on ice: above one's own head, but not on what ends the slide.</summary>
@@ -60,21 +61,15 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     public void GoTo(IInteractable thing, Func<bool> isMet, float reach = reach, float near = 0)
     {
         var interactor = Player.Get<Interactor>()!;
-        // A suitcase on its belt has often moved on by the time one gets there.
-        var mostTries = thing.Transform.Object.Get<RideAlong>() is null ? 8 : 40;
         for (var tries = 0; !IsMeant(); tries++)
         {
-            if (tries == mostTries)
+            if (tries == 8)
                 throw new InvalidOperationException(
                     $"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
             var target = Interactor.PositionOf(thing) - new Vector2(0, thing.IsBoard ? beforeBoard : 0);
-            // A suitcase on its belt comes by where one can stand.
-            for (var waited = 0; waited < 60 && thing.Transform.Object.Get<RideAlong>() is not null && !IsMeant() && Find(target, reach).Way is null; waited++)
-            {
-                game.Seconds(.5);
-                target = Interactor.PositionOf(thing);
-            }
             Walk(target, reach, IsMeant);
+            // A suitcase has moved on by then, and comes by again to whoever waits beside its belt.
+            for (var waited = 0; waited < longestRound && thing.Transform.Object.Get<RideAlong>() is not null && !IsMeant(); waited++) game.Seconds(1);
             // Beside somebody else one steps closer.
             if (Find(target, reach - .15f).Way is not null) reach -= .15f;
             if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
