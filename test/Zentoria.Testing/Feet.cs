@@ -140,12 +140,6 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (detours % 5 == 4) game.Seconds(secondsOfAnswer);
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
-            // Somebody who strolls about may stand in the way for a while.
-            for (var waited = 0; way is null && waited < 30; waited++)
-            {
-                game.Seconds(1);
-                (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
-            }
             if (way is null && detours < 5)
             {
                 // Somebody stands in the only way, and will walk on. In a narrow lane one makes room.
