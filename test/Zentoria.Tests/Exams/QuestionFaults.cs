@@ -46,8 +46,8 @@ static class QuestionFaults
                         if (!known.Contains(key)) return "unknown: " + texts[i];
                         if (question is WordFromImageMultipleChoiceQuestion && entry.AlsoPicturedKeys.Contains(key))
                             return "in the picture as well: " + texts[i];
-                        if (question is MissingWordReadingFromContextMultipleChoiceQuestion { ExempleSentence: var gap } && !words.IsCorrect(i)
-                            && gap.GetReplacements().Contains(material.Dictionaries.GetDictionaryEntry(key)!.DictionaryFormWord.Word))
+                        if (question is MissingWordReadingFromContextMultipleChoiceQuestion or WordFromMeaningMultipleChoiceQuestion && !words.IsCorrect(i)
+                            && ((IExempleSentence)question).ExempleSentence.GetReplacements().Contains(material.Dictionaries.GetDictionaryEntry(key)!.DictionaryFormWord.Word))
                             return "says the same in this sentence: " + texts[i];
                         if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
                             return "means the same: " + texts[i];

@@ -15,7 +15,10 @@ public sealed class WordFromMeaningMultipleChoiceQuestion(
             entry.GetUsedWord(exempleSentence, material.Dictionaries).Meaning,
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries),
             TestDescriptions.SelectWord),
-        WordChoices.FromContext(entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true }, static x => x.Word),
+        WordChoices.FromContext(
+            entry, exempleSentence, material,
+            new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, KeysToExclude = material.FindReplacements(exempleSentence).ToHashSet() },
+            static x => x.Word),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
 
 public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(
