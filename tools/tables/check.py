@@ -696,6 +696,7 @@ class Checker:
         rows, words = self.words.rows, self.words
         readings = {r["Key"]: r for r in self.tables["readings"]}
         kanji = {r["Key"] for r in self.tables["kanji"]}
+        known = {(r["Kanji"], hiragana(r["Reading"])) for r in self.tables["readings"]}
         places = {}
         for row in self.tables["words"]:
             key, say = row["Key"], functools.partial(self.say, "!", "words", row)
@@ -725,6 +726,9 @@ class Checker:
             for c in filter(is_kanji, row["Word"] if key[0] == "K" else ""):
                 if c not in kanji and c != "々":
                     say("Word", f"{c} is not in kanji.tsv")
+            for pair in re.findall(r"(?<![\u3400-\u9fff])([\u3400-\u9fff])\[(.*?)\]", row["Furigana"] + row["Furigana2"] if key[0] == "K" else ""):
+                if pair not in known:
+                    say("Furigana", f"{pair[0]} as {pair[1]} is not in readings.tsv; a question might call it wrong")
 
     def check_meanings(self):
         rows = self.words.rows
