@@ -34,12 +34,12 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
         if (!Button.IsClickableAndInteractable()) return;
         if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
         if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
-        if (!IsEnterForChosenKey()) TriggerAction();
+        if (!IsEnterForChosen()) TriggerAction();
     }
 
     protected override void KeyAction() => inputData.ValidateInput();
 
-    /// <summary>Enter also uses the key that was chosen with the arrows.</summary>
-    bool IsEnterForChosenKey() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true
-        && (Keyboard.WasKeyPressedThisFrame || Keyboard.GetKeys().Any(static x => x.Get<IUINavigationTarget>()?.IsSelected.Value == true));
+    /// <summary>Such as for a word of the question that one looks up, rather than for the field.</summary>
+    static bool IsEnterForChosen() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true
+        && UINavigator.Instance is ({ IsConfirming: true } or { ElementInUse: not null }) and { ElementInUse: not InputFieldUINavigationTarget };
 }
