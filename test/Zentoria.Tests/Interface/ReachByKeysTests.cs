@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -6,6 +7,7 @@ using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Lessons.Running;
 using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Console;
 
@@ -95,6 +97,34 @@ public sealed class ReachByKeysTests
             game.Frames(6);
             game.Tap(Key.DownArrow);
             Assert.True(IsBelow(game.Chosen?.Object, panel), $"{i}: {game.Chosen?.Object.HierarchyName}");
+        }
+    }
+
+    /// <summary>The button that says one knows it already is nearer, and leaves out all of it.</summary>
+    [Theory]
+    [InlineData("moNe")]
+    [InlineData("p1g2")]
+    public void DownFromALessonsPageLeadsToNext(string lesson)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        game.Until(() => game.IsShown);
+        var running = LessonManager.Instance!.Get<LessonDataContainer>()!;
+        LessonManager.Instance.StartLesson(Asset<LessonData>("lessons/" + lesson), allowSkip: true);
+        game.Seconds(.5);
+        if (running.CurrentLessonState.Value == LessonState.NotStarted) running.StartLesson();
+        UINavigator.Instance!.EnableSystem();
+        game.Until(() => game.Chosen?.Object.Name == "PageNext");
+        game.Seconds(1);
+        var page = game.Find("Screen/Body");
+        var onPage = page.GetAllInChildren<BaseUINavigationTarget>().Where(static x => x.IsElligibleForAction()).ToArray();
+        Assert.True(onPage.Length > 1);
+        foreach (var start in onPage)
+        {
+            UINavigator.Instance.Select(start, fromNavigation: true, force: false);
+            game.Frames(6);
+            for (var i = 0; i < 20 && IsBelow(game.Chosen?.Object, page); i++) game.Tap(Key.DownArrow);
+            Assert.True(game.Chosen?.Object.Name == "PageNext", $"{start.Object.HierarchyName} leads to {game.Chosen?.Object.HierarchyName}");
         }
     }
 
