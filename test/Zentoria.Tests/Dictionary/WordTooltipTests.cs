@@ -53,6 +53,20 @@ public sealed class WordTooltipTests : IDisposable
         stage.Save("kanji-tooltip");
     }
 
+    /// <summary>As in the lesson that teaches the word.</summary>
+    [Theory]
+    [InlineData(false, "mountain")]
+    [InlineData(true, "I have not met this word yet.")]
+    public void AnExplainedWordHasExplainedKanji(bool waitsForLesson, string meaning)
+    {
+        var text = Write("<link=w:K00006>山と海</link>");
+        text.Get<WordTooltipOpener>()!.With("dontShowIfWordIsNotKnow", waitsForLesson);
+        Click(text);
+        stage.Click(Tooltip.FindBelow("Title"));
+        stage.Frames(20);
+        Assert.Equal(meaning, TooltipManager.Instance!.Object.Children[1].FindBelow("Words").Get<Text>()!.Value);
+    }
+
     /// <summary>ません was explained on the first day and unknown until the drill that ends Kagawa.</summary>
     [Theory]
     [InlineData("v:K00048cv", "masu", "not to eat")]

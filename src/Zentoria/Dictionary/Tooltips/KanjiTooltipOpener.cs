@@ -28,7 +28,9 @@ public sealed class KanjiTooltipOpener : InTextTooltipOpener
     protected override void Open(string linkId)
     {
         if (_kanjiDictionary.Get(linkId) is not { } kanji) return;
-        Show(Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, _wordSavedData.IsKanjiUnlocked(kanji.Kanji)));
+        // A lesson explains its word before it counts as met.
+        var isKnown = _wordSavedData.IsKanjiUnlocked(kanji.Kanji) || GetInParents<TooltipModelContainer>()?.Value?.IsExplained() == true;
+        Show(Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, isKnown));
     }
 }
 

@@ -36,6 +36,9 @@ public static class TooltipsExtensions
     public static TooltipBuilder FillTooltipWithKanji(this TooltipBuilder builder, KanjiEntry kanjiEntry, bool isKnown) =>
         builder.SetText(isKnown ? kanjiEntry.Meaning : new LocalizedString(unknownKey));
 
+    /// <summary>Whether it says what its word means.</summary>
+    public static bool IsExplained(this TooltipModel model) => model.Text != new LocalizedString(unknownKey);
+
     /// <summary>
     /// A form also says what kind of word it is and, unless it is the dictionary form, what that is. A name can be read before its kana are learnt.
     /// </summary>
