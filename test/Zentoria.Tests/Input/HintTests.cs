@@ -53,9 +53,9 @@ public sealed class HintTests : IDisposable
     {
         const string text = "#WALK to walk. #KANAPAD. #OPENMENU.";
         game.Tap(Key.Z);
-        Assert.Equal("Press [WASD] or click a place to walk. Tap あ again at once for い, or slide. Press [Tab] or click.", Explain(text));
+        Assert.Equal("Press [WASD] or click a place to walk. Type, or tap あ twice for い, or slide. Press [Tab] or click.", Explain(text));
         JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = false;
-        Assert.Equal("Hold a key, then slide", Explain("#KANAPAD"));
+        Assert.Equal("Type, or hold a key and slide", Explain("#KANAPAD"));
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         Assert.Equal("Press <sprite name=xbox_leftStick> to walk. Choose a key, then a letter. Press <sprite name=xbox_start>.", Explain(text));
     }
