@@ -657,8 +657,8 @@ public sealed class ClickTests
                         {
                             var click = house.Min + house.Size * part;
                             PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(3), found);
-                            // Whoever looks over the roof is meant themselves.
-                            if (found.Exists(x => x.Transform.Position.Y > house.Min.Y + 1)) continue;
+                            // Whoever looks over the roof, or stands before the wall, is meant themselves.
+                            if (found.Exists(x => Math.Abs(x.Transform.Position.Y - house.Min.Y) > 1)) continue;
                             if (FindEnd(from, click) is { } end && (end.Y > house.Min.Y + step || end.X < house.Min.X - reach || end.X > house.Max.X + reach))
                                 yield return $"{thing.Places[0].File} at {house.Center}, {part} from {from}: {end}";
                         }

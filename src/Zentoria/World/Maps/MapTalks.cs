@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
@@ -82,8 +81,7 @@ public sealed class MapTalks : Component
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
     {
         var it = _thing.Build();
-        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where))
-            Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? heightOfPassage : 0);
+        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, thing, where);
         var isBoard = thing.Trait == MapTrait.Board;
         if (block.Texts.Length > 0)
         {
@@ -116,14 +114,14 @@ public sealed class MapTalks : Component
     }
 
     /// <summary>The map draws it already; here it only says what the marker hangs above and where a tap means it.</summary>
-    /// <param name="from">How high above the ground a tap begins to mean it.</param>
-    static void Depict(SceneObject thing, Sprite drawing, SKColor? tint, float from)
+    static void Depict(SceneObject it, MapThing thing, MapPlace where)
     {
-        var picture = thing.Get<SpriteRenderer>()!;
-        picture.Sprite = drawing;
-        if (tint is { } colour) picture.Color = colour;
-        var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
-        touch.Size = SizeOf(drawing) - new Vector2(0, from);
+        var picture = it.Get<SpriteRenderer>()!;
+        picture.Sprite = new Sprite("world/" + where.File);
+        if (thing.Tint is { } colour) picture.Color = colour;
+        var from = IsGate(thing, where.At) ? heightOfPassage : 0;
+        var touch = it.GetInChildren<BoxCollider>(includeInactive: true)!;
+        touch.Size = SizeOf(picture.Sprite) * (thing.Size ?? 1) - new Vector2(0, from);
         touch.Offset = new Vector2(0, from + touch.Size.Y / 2);
     }
 
