@@ -4,6 +4,7 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Physics;
@@ -88,6 +89,21 @@ public sealed class ClickTests
             behind.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindBehindHouses().Select(x => $"{map}: {x}"));
         }
         Assert.True(behind.Count == 0, string.Join("\n", behind));
+    }
+
+    /// <summary>On the roof of a house or the top of a shelf. A tree's crown hides ground, and whoever clicks that goes there.</summary>
+    [Fact]
+    public void AClickAnywhereOnADrawingMeansIt()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var unanswered = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            unanswered.AddRange(new Clicks(game, seed: 0, isDoubled: false).FindUnanswered().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(unanswered.Count == 0, string.Join("\n", unanswered));
     }
 
     /// <summary>From wherever one comes, and at every step of the story at which somebody new stands there.</summary>
@@ -497,6 +513,9 @@ public sealed class ClickTests
         /// <summary>Where one clicks on a house, in parts of its width and height.</summary>
         static readonly Vector2[] onHouse = [new(.5f, 1.1f), new(.1f, .9f), new(.9f, .5f), new(.5f, .5f), new(.05f, .2f), new(.95f, .1f)];
 
+        /// <summary>Where one clicks on any drawing, in parts of its width, from its middle, and of its height.</summary>
+        static readonly Vector2[] onDrawing = [new(-.35f, .35f), new(.35f, .35f), new(0, .5f), new(.2f, .55f), new(0, .7f), new(0, .9f)];
+
         readonly TestGame game;
         readonly bool isDoubled;
         readonly Random dice;
@@ -663,6 +682,45 @@ public sealed class ClickTests
                                 yield return $"{thing.Places[0].File} at {house.Center}, {part} from {from}: {end}";
                         }
                 }
+        }
+
+        /// <summary>Clicks all over the drawing of everything that has something to tell or a name, by whoever stands before it already.</summary>
+        public IEnumerable<string> FindUnanswered()
+        {
+            StandStill();
+            var words = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+            foreach (var named in game.App.Scenes.FindComponents<VocabularyInteractable>().Where(static x => x.Priority < 0)) words.UnlockWord(named.Object.Name, save: false);
+            game.Frames(2);
+            var all = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor && x.IsReady).ToArray();
+            foreach (var one in all) one.Transform.Object.AddComponent(new Halt());
+            var drawn = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things).Where(static x => x.Motion is null && StoryConditions.Instance.IsNow(x.Limits));
+            foreach (var (thing, at) in drawn.SelectMany(static x => x.Places.Select(place => (x, place.At))))
+            {
+                if (Array.Find(all, x => x.Image is not null && x.Transform.Position.ToVector2() == at) is not { } one || FindPlaceBefore(one) is not { } from) continue;
+                var size = new Vector2(one.Image!.Size.Width, one.Image.Size.Height) / Sprite.PixelsPerUnit * (thing.Size ?? 1);
+                var isHouse = thing.Feet.Any(x => x.Kind == MapFeetKind.Hides && x.Box.Min.X < at.X && x.Box.Max.X > at.X);
+                foreach (var click in onDrawing.Select(x => at + size * x))
+                {
+                    PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(2, 3), found);
+                    var isOther = found.Exists(x => x.GetInParents<IInteractable>() != one) || WaysOut.FindDrawn(click) is not null;
+                    var isGround = !isHouse && WorldSystem.Instance.Floor!.IsFree(click);
+                    if (isOther || isGround || !WorldCamera.Current!.Sees(click) || FindEnd(from, click) is null) continue;
+                    while (met is null && walker.IsMoving) game.Frames(1);
+                    if (met != one.Transform.Object.Name) yield return $"{one.Transform.Object.Name} at {at}, {click - at} from {from}: {met ?? nothing}";
+                }
+            }
+        }
+
+        /// <summary>Where the key means it.</summary>
+        Vector2? FindPlaceBefore(IInteractable thing)
+        {
+            var place = Interactor.PositionOf(thing);
+            foreach (var from in floor.Where(x => x.Y < place.Y && x.DistanceTo(place) < tellingReach).OrderBy(x => x.DistanceTo(place)))
+            {
+                StartFrom(from);
+                if (player.Get<Interactor>()!.Target.Value == thing) return from;
+            }
+            return null;
         }
 
         /// <summary>Nobody speaks only because the player comes near.</summary>

@@ -27,16 +27,17 @@ public sealed class MapWords : Component
             foreach (var where in thing.Places.Where(x => !taken.Any(person => person.At.DistanceTo(x.At) < onIt)))
             {
                 var drawing = new Sprite("world/" + where.File);
-                if (_words.GetWordKey(drawing) is { Length: > 0 } key) presence.Add(Thing(key, drawing), where.At, thing.Limits);
+                if (_words.GetWordKey(drawing) is { Length: > 0 } key) presence.Add(Thing(key, drawing, thing.Size ?? 1), where.At, thing.Limits);
             }
         }
     }
 
-    SceneObject Thing(string key, Sprite drawing)
+    SceneObject Thing(string key, Sprite drawing, float size)
     {
         var thing = _word.Build();
         thing.Name = key;
         thing.Get<SpriteRenderer>()!.Sprite = drawing;
+        thing.Get<VocabularyInteractable>()!.Size = size;
         thing.Get<BoxCollider>()!.Size = new Vector2(drawing.Size.Width / Sprite.PixelsPerUnit, 1);
         return thing;
     }

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
@@ -17,8 +18,8 @@ sealed class Attention(SceneObject player)
     // 1 is where one looks, 0 beside one, -1 behind one's back; these are 30, 60 and 90 degrees aside.
     const float straightAhead = .87f, ahead = .5f, beside = 0;
 
-    // Above it a tree's crown hides the ground one walks to.
-    const float withinSight = 1.6f;
+    // Higher up, a tree's crown hides ground that one may want to walk to.
+    const float trunk = 1.6f;
 
     /// <summary>Why the key means somebody or something. Each reason outweighs all above it.</summary>
     enum Reason
@@ -156,12 +157,16 @@ sealed class Attention(SceneObject player)
             && x.Transform.Position.ToVector2().DistanceTo(place) < Reach.Step)?.Object;
     }
 
-    static bool IsDrawnAt(IInteractable named, Vector2 point)
+    bool IsDrawnAt(IInteractable named, Vector2 point)
     {
         if (named.Image is not { } image) return false;
-        var away = (point - named.Transform.Position.ToVector2()) * Sprite.PixelsPerUnit;
-        return Math.Abs(away.X) < image.Size.Width / 2 && away.Y > 0 && away.Y < Math.Min(image.Size.Height, withinSight * Sprite.PixelsPerUnit);
+        var away = point - named.Transform.Position.ToVector2();
+        var size = new Vector2(image.Size.Width, image.Size.Height) * named.Size / Sprite.PixelsPerUnit;
+        return Math.Abs(away.X) < size.X / 2 && away.Y > 0 && away.Y < size.Y && (away.Y < trunk || !IsGround(point));
     }
+
+    /// <summary>Behind a roof or a shelf is none.</summary>
+    bool IsGround(Vector2 point) => WorldSystem.Instance.Floor is { } floor && floor.IsFree(point) && floor.FrontOf(point, Position) is null;
 
     sealed record Tapped(SceneObject Owner, Bounds Picture, Vector2 Point)
     {

@@ -18,6 +18,9 @@ public interface IInteractable
     /// <summary>Shown on the interaction button; the marker hangs above its middle.</summary>
     Sprite? Image { get; }
 
+    /// <summary>How large the image is drawn in the world.</summary>
+    float Size => 1;
+
     void PreInteractionAction(Interactor interactor);
 
     /// <summary>Whether the player turns towards it.</summary>

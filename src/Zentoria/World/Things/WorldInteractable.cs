@@ -17,6 +17,7 @@ public abstract class WorldInteractable : Component, IInteractable
     readonly Subject<Unit> onInteractionFinished = new();
 
     public virtual Sprite? Image => GetInParents<SpriteRenderer>()?.Sprite;
+    public float Size { get; set; } = 1;
     public bool IsImpactingInteractorDirection => _affectInteractorDirection;
     public virtual int Priority => _priorityLevel;
     public virtual bool IsReady => true;
