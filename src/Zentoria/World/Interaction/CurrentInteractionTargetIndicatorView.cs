@@ -39,7 +39,7 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     protected override void OnLateFrame()
     {
         if (indicator is { Active: true } && Interactable.Exists() && Interactable.Transform.Object.Get<PersonRenderer>() is { } person)
-            indicator.Transform.LocalPosition = OffsetAbove(Interactable.Image) + new Vector3(0, person.Lift, 0);
+            indicator.Transform.LocalPosition = OffsetAbove(Interactable) + new Vector3(0, person.Lift, 0);
     }
 
     void Refresh(IInteractable? interactable)
@@ -57,7 +57,7 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
         // It is destroyed together with what it hung on.
         if (indicator == null) indicator = SceneObject.Instantiate(_indicatorTemplate);
         indicator.SetParent(interactable.Transform.Object);
-        indicator.Transform.LocalPosition = OffsetAbove(interactable.Image);
+        indicator.Transform.LocalPosition = OffsetAbove(interactable);
         indicator.Transform.Rotation = 0;
         indicator.Get<SpriteRenderer>()!.Color = interactable.Color;
 
@@ -78,12 +78,11 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
         });
     }
 
-    static Vector3 OffsetAbove(Sprite? image)
+    static Vector3 OffsetAbove(IInteractable interactable)
     {
-        if (image is null) return new Vector3(0, middleOfPerson + standardDeltaY, 0);
-        var (size, pivot) = (image.Size, image.Pivot);
-        var above = standardDeltaY + (HasPlate(image) ? overPlate : 0);
-        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + above, 0);
+        if (interactable.Image is not { } image) return new Vector3(0, middleOfPerson + standardDeltaY, 0);
+        var middle = new Vector2(image.Size.Width / 2 - image.Pivot.X, image.Size.Height / 2 - image.Pivot.Y) * interactable.Size / Sprite.PixelsPerUnit;
+        return new Vector3(middle.X, middle.Y + standardDeltaY + (HasPlate(image) ? overPlate : 0), 0);
     }
 
     static bool HasPlate(Sprite image) => WorldSystem.Instance.Maps.TraitOf(image.Path.Replace("world/", "")) == MapTrait.Plate;
