@@ -46,6 +46,8 @@ public sealed class LessonExerciseTests : IDisposable
     [InlineData("K00159", "", false)]
     [InlineData("K00160", "し", false)]
     [InlineData("K00570", "おべんとう", true)] // heard as べんとう
+    [InlineData("K00051", "おかえりなさい", true)]
+    [InlineData("K00002", "じゃありません", true)]
     [InlineData("K00067", "おみず", false)] // shown as 水
     public void EveryReadingOfAWordIsRight(string key, string answer, bool isRight) =>
         Assert.Equal(isRight, new WriteEntryReadingExercice(Asset<JapaneseWordDictionary>("dictionary/words").Get(key)!).SetAnswer(answer));

@@ -8,13 +8,6 @@ public static class PolitePhrases
         "", "です", "ですか", "ですね", "ですよ", "だ", "だね", "だよ", "ございます", "ください", "をください", "おねがいします", "をおねがいします", "にします", "がいいです",
     ];
 
-    /// <summary>What makes a short greeting a whole one.</summary>
-    public static readonly IReadOnlyDictionary<string, string> Greetings = new Dictionary<string, string>
-    {
-        ["おはよう"] = "ございます", ["ありがとう"] = "ございます", ["おめでとう"] = "ございます", ["おやすみ"] = "なさい", ["おかえり"] = "なさい",
-        ["ごちそうさま"] = "でした", ["よろしく"] = "おねがいします",
-    };
-
     /// <summary>The phrase itself, the word in it, and every other way to end it. Thanks may also begin with どうも.</summary>
     public static IEnumerable<string> GetWaysToSay(string phrase)
     {

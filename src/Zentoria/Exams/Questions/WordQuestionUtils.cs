@@ -2,7 +2,6 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
-using Zentoria.Exams.Dialogues;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
@@ -33,8 +32,7 @@ public static class WordQuestionUtils
         var used = sentence is null ? entry : entry.GetUsedWord(sentence, dictionaries);
         var form = (used as ConjugatedEntry)?.Form;
         string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>().SelectMany(GetReadings)];
-        return [.. form is null ? [] : GetReadings(entry), .. words, .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading)),
-            .. words.Append(entry.Reading).Where(PolitePhrases.Greetings.ContainsKey).Select(static x => x + PolitePhrases.Greetings[x])];
+        return [.. form is null ? [] : GetReadings(entry), .. words, .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
 
         string[] GetReadings(DictionaryEntry word)
         {
