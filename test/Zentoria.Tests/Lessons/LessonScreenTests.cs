@@ -12,11 +12,13 @@ using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Drawing;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
@@ -276,6 +278,33 @@ public sealed class LessonScreenTests : IDisposable
             }
         }
         Assert.True(typed > 2);
+    }
+
+    /// <summary>Also in a lesson that goes on where it was left.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void EachWordIsTypedIntoAnEmptyField(int done)
+    {
+        Asset<LessonsSavedDataHolder>("saves/lessons").SaveStep(Asset<LessonData>("lessons/p0g4"), done, 15);
+        Start("p0g4");
+        game.Seconds(2);
+        var (hands, typed) = (new Hands(game, Way.Keyboard), 0);
+        while (Running.CurrentLessonState.Value != LessonState.NotStarted)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage()) hands.Confirm();
+            else if (Running.CurrentExercice.Value is WriteEntryReadingExercice exercise)
+            {
+                Assert.Equal((null, ""), (game.FindOrNone("Field/RightMark"), game.Get<VirtualKeyboardInputData>("KanaPad").Value));
+                game.Type(exercise.GetCorrectAnswer().GetRomanji());
+                game.Tap(Key.Enter);
+                Assert.True(exercise.IsFinished(), $"{exercise.Entry}");
+                typed++;
+            }
+            else if (Running.CurrentExercice.Value is { } other) Answer(other);
+            game.Seconds(.8);
+        }
+        Assert.True(typed > 0);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class TextAnswerVerdictView : Component
 
     protected override void OnEnabled()
     {
+        Show("input", "");
         _virtualKeyboard.OnValueChanged.Subscribe(_ => Show("input", "")).AddToEnabled(this);
         _virtualKeyboard.OnCorrectAnswer.Subscribe(_ => Show("input_right", "")).AddToEnabled(this);
         _virtualKeyboard.OnWrongAnswer.Subscribe(x =>
