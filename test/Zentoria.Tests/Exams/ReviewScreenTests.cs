@@ -212,6 +212,22 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Null(game.FindOrNone("Bubble"));
     }
 
+    [Theory]
+    [InlineData(true, "WasRight", "WasWrong")]
+    [InlineData(false, "WasWrong", "WasRight")]
+    public void ARightSentenceStandsBesideWhetherOneWasRight(bool right, string shown, string hidden)
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.PutSentenceInCorrectOrder), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right);
+        game.Seconds(1);
+        Assert.NotNull(game.FindOrNone("RightSentence/" + shown));
+        Assert.Null(game.FindOrNone("RightSentence/" + hidden));
+    }
+
     [Fact]
     public void BlocksLoseTheirFuriganaWhereverTheOptionIsChanged()
     {
