@@ -14,15 +14,18 @@ public sealed class TooltipTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    TooltipBuilder Create() => TooltipManager.Instance!.Create(stage.Content.Get<TooltipBlueprint>("tooltips/text"));
+    TooltipBuilder Create(string kind = "text") => TooltipManager.Instance!.Create(stage.Content.Get<TooltipBlueprint>("tooltips/" + kind));
 
-    [Fact]
-    public void ItStaysOpenUntilThePlayerPressesElsewhere()
+    /// <summary>On a word's tooltip there are kanji to touch. The hint of a question covers an answer.</summary>
+    [Theory]
+    [InlineData("word", true)]
+    [InlineData("text", false)]
+    public void OnlyAClickBesideClosesWhatCanBeTouched(string kind, bool staysOpen)
     {
         var told = new List<string>();
         using var _ = R3.ObservableSubscribeExtensions.Subscribe(TooltipManager.Instance!.TooltipOpenedObservable, x => told.Add(x.Tag));
         stage.Click(new Vector2(600, 300));
-        var tooltip = Create().SetText("station").SetTag("word").Show();
+        var tooltip = Create(kind).SetText("station").SetTag("word").Show();
         var screen = tooltip.Get<UIScreenDisplayer>()!.Screen;
         Assert.Equal(["word"], told);
         Assert.False(screen.IsInStack.Value);
@@ -30,7 +33,7 @@ public sealed class TooltipTests : IDisposable
         Assert.True(screen.IsInStack.Value);
 
         stage.Click(tooltip.FindBelow("Bubble"));
-        Assert.True(screen.IsInStack.Value);
+        Assert.Equal(staysOpen, screen.IsInStack.Value);
         stage.Click(new Vector2(20));
         Assert.False(screen.IsInStack.Value);
     }
