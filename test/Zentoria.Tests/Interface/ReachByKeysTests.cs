@@ -3,12 +3,16 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Questions;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Running;
 using Zentoria.Save.Storage;
+using Zentoria.Tests.Exams;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Interface;
@@ -126,6 +130,35 @@ public sealed class ReachByKeysTests
             for (var i = 0; i < 20 && IsBelow(game.Chosen?.Object, page); i++) game.Tap(Key.DownArrow);
             Assert.True(game.Chosen?.Object.Name == "PageNext", $"{start.Object.HierarchyName} leads to {game.Chosen?.Object.HierarchyName}");
         }
+    }
+
+    /// <summary>Nobody looks for the speaker above the way out.</summary>
+    [Fact]
+    public void FromTheFirstBlockLeftLeadsToTheQuestion()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        // So much at once brings messages along.
+        game.Seconds(20);
+        Patience.While(static () => !Asset<UIScreenStack>("screens/stack").IsEmpty, () =>
+        {
+            Asset<UIScreenStack>("screens/stack").CloseAll();
+            game.Seconds(.5);
+        });
+        var material = Asset<ExamMaterial>("exams/material").GetKnown();
+        var sentence = material.Sentences.First(static x => x.Sentence.MoveableBlockCount > 5);
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SimpleTest(0, new PutSentenceInCorrectOrderFromAudioQuestion(material.Words[0], sentence, 0, material)));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        var offered = game.Find("Offered");
+        UINavigator.Instance!.EnableSystem();
+        UINavigator.Instance.Select(offered.GetInChildren<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        game.Frames(6);
+        game.Tap(Key.LeftArrow);
+        Assert.False(IsBelow(game.Chosen?.Object, offered));
+        game.Tap(Key.RightArrow);
+        Assert.True(IsBelow(game.Chosen?.Object, offered), game.Chosen?.Object.HierarchyName);
     }
 
     static bool IsBelow(SceneObject? at, SceneObject row)
