@@ -45,6 +45,8 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     ScrollView? scrollView;
     RecyclingListItem? recyclingItem;
     bool registered;
+    BaseUINavigationTarget? above;
+    BaseUINavigationTarget? below;
 
     /// <summary>Moves in this direction out of another layer lead here.</summary>
     public sealed class PreviousLayerData
@@ -100,7 +102,12 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
         look?.Update(isSelected.Value);
     }
 
-    protected override void OnDisabled() => UnRegister();
+    /// <summary>A tooltip outlives the place of the word it has explained, and would keep all of it.</summary>
+    protected override void OnDisabled()
+    {
+        UnRegister();
+        (above, below) = (null, null);
+    }
 
     protected override void OnDestroyed() => UINavigator.Instance?.Forget(this);
 
@@ -137,19 +144,18 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     public IUINavigationTarget? GetNextElement(Vector2 direction)
     {
         direction = direction.ToUnit();
-        return direction.IsSame(Directions.Down) ? _downNextTarget
-            : direction.IsSame(Directions.Up) ? _upNextTarget
+        return direction.IsSame(Directions.Down) ? below ?? _downNextTarget
+            : direction.IsSame(Directions.Up) ? above ?? _upNextTarget
             : direction.IsSame(Directions.Left) ? _leftNextTarget
             : direction.IsSame(Directions.Right) ? _rightNextTarget
             : null;
     }
 
-    /// <summary>Moves up and down lead from here to the other and back.</summary>
+    /// <summary>Moves up and down lead from here to the other and back, while both are there.</summary>
     public void LinkWith(BaseUINavigationTarget other)
     {
         var (upper, lower) = other.RectTransform.WorldCenter.Y > RectTransform.WorldCenter.Y ? (other, this) : (this, other);
-        (upper._upNextTarget, upper._downNextTarget) = (null, lower);
-        (lower._upNextTarget, lower._downNextTarget) = (upper, null);
+        (upper.below, lower.above) = (lower, upper);
     }
 
     public bool IsBestCandidateFromLayer(IUINavigationTarget origin, UINavigationLayer layer, Vector2 direction)

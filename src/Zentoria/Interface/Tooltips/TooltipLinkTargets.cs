@@ -12,7 +12,7 @@ public sealed class TooltipLinkTargets : TextLinkTargets
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        (explained, first) = (UINavigator.Instance?.ElementInUse as BaseUINavigationTarget, null);
+        explained = UINavigator.Instance?.ElementInUse as BaseUINavigationTarget;
     }
 
     /// <summary>Whoever closes the tooltip from within is where they came from.</summary>
@@ -21,6 +21,7 @@ public sealed class TooltipLinkTargets : TextLinkTargets
         base.OnDisabled();
         if (UINavigator.Instance is { } navigator && (navigator.ElementInUse is not { } chosen || chosen.RectTransform.Object.Parent == Object))
             navigator.Select(explained, fromNavigation: false, force: false);
+        (explained, first) = (null, null);
     }
 
     protected override void OnPlaced(BaseUINavigationTarget word)
