@@ -4,6 +4,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -257,6 +258,10 @@ public sealed class WordsInTalksTests : IDisposable
         game.Seconds(.5);
         Assert.Equal(["dialogue"], stack.Select(static x => x.Name));
         Assert.Equal(game.Find("Speech/Word").Rect(), game.Chosen);
+
+        game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
+        game.Seconds(1);
+        Assert.DoesNotContain(Census.Take(game.App, game).Gone, static x => x.Contains("NavigationTarget"));
     }
 
     /// <summary>Until the first of two lines stands there.</summary>

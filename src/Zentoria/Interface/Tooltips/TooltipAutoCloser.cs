@@ -38,6 +38,8 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     protected override void OnEnabled() => explained = UINavigator.Instance?.ElementInUse;
 
+    protected override void OnDisabled() => explained = null;
+
     protected override void OnLateFrame()
     {
         if ((!IsMute && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPressDoubled) || InputUtils.IsWheelTurned() || HasGoneOn()) screen.Close();
