@@ -73,7 +73,11 @@ public sealed class LampPlayTests
         ComeBack();
         Assert.Equal(3, Burning());
         Board();
-        foreach (var lamp in new[] { "lampBridge", "lampBird", "lampMoon" }) StopAt(lamp);
+        StopAt("lampBridge");
+        // Whoever clicked it goes on to lie beside it, with that of the moon on the other bank.
+        LieAt(new Vector3(62.2f, -17.2f, 0));
+        Assert.Equal(4, Burning());
+        foreach (var lamp in new[] { "lampBird", "lampMoon" }) StopAt(lamp);
         Assert.Equal(6, Burning());
         // Beneath the bridge.
         game.Hold(Key.D, .5);
@@ -97,9 +101,11 @@ public sealed class LampPlayTests
         void StopAt(string lamp)
         {
             var place = game.Find(lamp).Transform.Position;
-            game.Find("boatCanal").Transform.Position =
-                place.X > 60 ? new Vector3(62.5f, place.Y, 0)
-                : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
+            LieAt(place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0));
+        }
+        void LieAt(Vector3 place)
+        {
+            game.Find("boatCanal").Transform.Position = place;
             game.Hold(Key.A, .1);
             game.Seconds(.8);
         }

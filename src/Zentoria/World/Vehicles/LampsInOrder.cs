@@ -64,8 +64,12 @@ public sealed class LampsInOrder : Component
     {
         if (!carrier.ContainsPlayer() || StoryConditions.Instance.HasHappened(_objective) || FindLamp() is not { } lamp) return;
         if (lamp.Name == _lamps[lights.Count]) Light(lamp);
-        else if (IsBeside(lamp)) PutOut(lamp);
+        else if (IsBeside(lamp) && !BurnsNearer(lamp)) PutOut(lamp);
     }
+
+    /// <summary>Who stops again beside a lamp just lit does not mean the one on the other bank.</summary>
+    bool BurnsNearer(SceneObject wrong) =>
+        lights.Exists(x => x.Transform.Parent!.Position.ToVector2().DistanceTo(place) < wrong.Transform.Position.ToVector2().DistanceTo(place));
 
     bool IsBeside(SceneObject lamp)
     {
