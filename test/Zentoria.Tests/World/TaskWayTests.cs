@@ -1,3 +1,4 @@
+using R3;
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
@@ -215,7 +216,15 @@ public sealed class TaskWayTests
         game.Frames(2);
         game.Until(() => !player.Get<ClickToMoveController>()!.IsMoving, 30);
         game.Frames(2);
-        Assert.Equal("seat14A", player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
+        var interactor = player.Get<Interactor>()!;
+        Assert.Equal("seat14A", interactor.Target.Value?.Transform.Object.Name);
+        // Its back is drawn before the wall of the window, and means the seat, too.
+        var back = game.Find("seat14A").Transform.Position.ToVector2() + new Vector2(-.5f, 1.6f);
+        var met = new List<string>();
+        using var meeting = interactor.OnInteractionStarted.Subscribe(x => met.Add(x.Transform.Object.Name));
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(back));
+        game.Until(() => met.Count > 0, 5);
+        Assert.Equal(["seat14A"], met);
     }
 
     /// <summary>On whatever side of it one stands, be it nearer to its neighbour.</summary>
