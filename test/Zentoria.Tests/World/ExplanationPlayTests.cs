@@ -63,7 +63,7 @@ public sealed class ExplanationPlayTests
         game.Seconds(1);
         game.Tap(Key.Enter);
         Assert.Equal(("typing", null), (Now, game.FindOrNone("Choices")));
-        Confirm("Next");
+        Confirm("Next", Key.Space);
         Assert.Null(Now);
         game.Seconds(.5);
         foreach (var letter in "umi")
@@ -73,11 +73,11 @@ public sealed class ExplanationPlayTests
         }
         Assert.Equal("うみ", game.Get<InputField>("Field").Value);
 
-        void Confirm(string button)
+        void Confirm(string button, Key key = Key.Enter)
         {
             game.Until(() => game.Chosen?.Object.Name == button, 20);
             game.Seconds(1);
-            game.Tap(Key.Enter);
+            game.Tap(key);
         }
     }
 

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
@@ -24,7 +25,10 @@ public static class OnScreenKeyboardUtils
     /// <summary>The action has a letter key, and letters are being typed: on keys that lie open, as in a game about reading, or into a field that is not chosen yet.</summary>
     public static bool IsLetterForText(InputAction action) => action.WasTypedThisFrame()
         && (App.Current.Scenes.FindComponents<KeyboardCharKey>().Any(static x => x.AllowPhysicalSupport() && x.Button.IsClickableAndInteractable())
-            || App.Current.Scenes.FindComponents<InputFieldAutoActivatorOnKeyboardKeyPressed>().Any(static x => x.WaitsForLetters));
+            || !IsSpace() && App.Current.Scenes.FindComponents<InputFieldAutoActivatorOnKeyboardKeyPressed>().Any(static x => x.WaitsForLetters));
+
+    /// <summary>No answer begins with it.</summary>
+    static bool IsSpace() => InputSystem.Instance.Keyboard?[Key.Space].WasPressedThisFrame == true;
 
     public static bool IsInputFieldOrOnScreenKeyboardActive() => IsOnScreenKeyboardActive() || InputUtils.IsInputFieldActive();
 }
