@@ -24,6 +24,9 @@ public sealed class CarrierInteractable : Component, IInteractable, ITriggerable
     public SKColor Color => SKColors.White;
     public Observable<Unit> OnInteractionFinished => onInteractionFinished;
 
+    /// <summary>Nobody gets on what they sit on.</summary>
+    public bool IsReady => !carrier.ContainsPlayer();
+
     Transform IInteractable.Transform => Transform;
 
     protected override void OnCreated() => carrier = GetInParents<PassengerCarrier>()!;
