@@ -80,6 +80,7 @@ public sealed class SkinTests : IDisposable
         record.Skins[3].Key = "hairOfTomorrow";
         Player.SetSkin(record, save: true, markDirty: true);
         Assert.Equal("?", Worn(Player.Skin)[3]);
+        Assert.Equal(["body", "eyes", "mouth", "tops", "bottoms", "shoes", "extras"], Player.Skin.ToLook().Layers.Select(static x => x.Category));
         Assert.DoesNotContain("?", Worn(Player.ReadSkin("a")));
         Assert.Equal(record.Skins.Length - 1, Player.ReadSkin("a").SkinElements.Count);
     }

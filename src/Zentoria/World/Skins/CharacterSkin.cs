@@ -79,12 +79,9 @@ public sealed class CharacterSkin
     public CharacterSkinPart? GetFirstSkinPart(BodyElementsCategory category) =>
         _skinElements.Find(x => x.GetSkin() is { } worn && category.Contains(worn.BodyElement));
 
-    public bool ShouldBeHidden(SkinElementData? element)
-    {
-        foreach (var part in _skinElements)
-            if (part.GetSkin() is not { } worn || Array.IndexOf(worn.GetOverridedElements(), element?.BodyElement) >= 0) return true;
-        return false;
-    }
+    /// <summary>Whether something else that is worn covers it. A layer of which nothing is known covers nothing.</summary>
+    public bool ShouldBeHidden(SkinElementData? element) =>
+        _skinElements.Exists(x => x.GetSkin() is { } worn && Array.IndexOf(worn.GetOverridedElements(), element?.BodyElement) >= 0);
 
     public CharacterSkin Clone()
     {
