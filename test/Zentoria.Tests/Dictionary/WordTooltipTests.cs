@@ -74,6 +74,8 @@ public sealed class WordTooltipTests : IDisposable
     [InlineData("v:K00048mashita", "mashitaPast", "to eat")]
     [InlineData("v:K00048stem", "niIku", "to eat")]
     [InlineData("a:K00191stem", "naru", "expensive")]
+    [InlineData("v:K00001ta", "taForm", "it is, am, are")]
+    [InlineData("a:K00144te", "teForm", "beautiful, clean")]
     public void AFormIsKnownOnceALessonHasExplainedIt(string link, string lesson, string meaning)
     {
         discoveries.UnlockWord(link[2..8], save: false);
