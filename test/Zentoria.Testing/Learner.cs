@@ -15,9 +15,10 @@ namespace Zentoria.Testing;
 
 /// <param name="Asked">Words of all reviews.</param>
 /// <param name="Waiting">Words that are due when the learner stops.</param>
+/// <param name="Kept">Words that the learner would still know a month later without another evening.</param>
 /// <param name="MostDue">The largest number that the review screen gave as due today.</param>
 /// <param name="IsSentHome">A teacher let old words in first, and taught none in the end. Nothing may promise otherwise.</param>
-public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, bool IsSentHome,
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int Kept, int MostDue, bool IsSentHome,
     TimeSpan Reviewing, TimeSpan Played);
 
 /// <summary>How somebody learns, and how far they follow the game.</summary>
@@ -25,7 +26,9 @@ public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, 
 /// <param name="IsAway">Days without an evening.</param>
 /// <param name="StopsWhenTold">Reviews end with “Enough for today”, even if words would like to be asked.</param>
 /// <param name="TakesNewWords">Whatever teachers say.</param>
-public sealed record LearnerHabits(double Known, int Minutes, Func<int, bool> IsAway, bool StopsWhenTold = false, bool TakesNewWords = false)
+/// <param name="OnlyDue">Reviews end with the words of the day, however many wait behind them.</param>
+public sealed record LearnerHabits(
+    double Known, int Minutes, Func<int, bool> IsAway, bool StopsWhenTold = false, bool TakesNewWords = false, bool OnlyDue = false)
 {
     public static readonly LearnerHabits Ordinary = new(.85, 30, static day => day is 6 or 13 or 20 or 27 or 45 or 52 or (>= 33 and <= 37));
 
@@ -36,6 +39,7 @@ public sealed record LearnerHabits(double Known, int Minutes, Func<int, bool> Is
         ["keen"] = new(.91, 45, static _ => false),
         ["three weeks away"] = Ordinary with { IsAway = static day => day is >= 25 and < 46 },
         ["stops at enough"] = Ordinary with { StopsWhenTold = true },
+        ["only words of today"] = Ordinary with { OnlyDue = true },
         ["always new words"] = Ordinary with { StopsWhenTold = true, TakesNewWords = true },
     };
 }
@@ -60,7 +64,7 @@ public sealed class Learner
     /// <summary>What was wrong a moment ago is mostly known now.</summary>
     const double knownAfterMistake = .9;
 
-    static readonly TimeSpan battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12);
+    static readonly TimeSpan battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12), month = TimeSpan.FromDays(30);
 
     readonly Random dice;
     readonly LearnerHabits habits;
@@ -99,21 +103,20 @@ public sealed class Learner
         var hasLetIn = false;
         while (TimeLeft() >= TimeSpan.FromMinutes(minutesOfLesson) && lessons.Count > 0)
         {
-            if (Pace.Advice == PaceAdvice.GoOn || habits.TakesNewWords) Learn(lessons.Dequeue());
-            else if (Pace.Advice != PaceAdvice.OldWordsFirst) break;
-            else
+            if (Pace.Advice is PaceAdvice.EnoughForToday or PaceAdvice.LetThemGrow && !habits.TakesNewWords) break;
+            if (Pace.Advice == PaceAdvice.OldWordsFirst && !hasLetIn && !habits.TakesNewWords)
             {
                 hasLetIn = true;
-                Review();
-                Learn(lessons.Dequeue());
+                Review(SmartTestGenerationUtils.GenerateQuickTest(Material, Pace.OldWordsToLetIn));
             }
+            Learn(lessons.Dequeue());
         }
         // The new ones, before the game is closed.
         ReviewWhatWaits();
         // Who has answered enough for today, but not everything, is sent to old rivals.
         while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
-            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing,
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), (int)memories.Keys.Sum(x => Memory(x, month)), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing,
             clock.Now - evening);
 
         TimeSpan TimeLeft() => TimeSpan.FromMinutes(habits.Minutes) - (clock.Now - evening);
@@ -124,13 +127,13 @@ public sealed class Learner
     {
         mostDue = Math.Max(mostDue, Words.GetWordsToReviewTodayTotalCount());
         Patience.While(() => !Pace.IsDayFull
-            && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10)), Review);
+            && (Words.GetWordsToReviewTodayTotalCount() > 0 || (!habits.OnlyDue && (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10))),
+            () => Review(SmartTestGenerationUtils.GenerateTest(Material)));
     }
 
-    void Review()
+    void Review(SmartTest test)
     {
         var from = clock.Now;
-        var test = SmartTestGenerationUtils.GenerateTest(Material);
         Take(test);
         Spend(secondsAroundReview);
         asked += test.TotalQuestions;
@@ -169,7 +172,7 @@ public sealed class Learner
         {
             Spend(SecondsFor(question.Answer));
             var word = (DictionaryEntry)question.Topic;
-            var isKnown = dice.NextDouble() < (question.IsAlreadyAnswered ? knownAfterMistake : Memory(word));
+            var isKnown = dice.NextDouble() < (question.IsAlreadyAnswered ? knownAfterMistake : Memory(word.Key));
             if (!question.IsAlreadyAnswered) Remember(word, isKnown);
             test.AnswerCurrentQuestion(isKnown ? question.Answer.GetFirstAnswer() : "");
             Spend(isKnown ? secondsAfterRightAnswer : secondsAfterWrongAnswer);
@@ -189,8 +192,8 @@ public sealed class Learner
     };
 
     /// <summary>The chance to know it: the given one after as long as it holds. Forgetting is quick at first, then slower.</summary>
-    double Memory(DictionaryEntry entry) =>
-        memories.TryGetValue(entry.Key, out var memory) ? 1 / (1 + (1 / habits.Known - 1) * ((clock.Now - memory.Seen) / memory.Holds)) : habits.Known;
+    double Memory(string word, TimeSpan later = default) =>
+        memories.TryGetValue(word, out var memory) ? 1 / (1 + (1 / habits.Known - 1) * ((clock.Now + later - memory.Seen) / memory.Holds)) : habits.Known;
 
     /// <summary>
     /// What is known after a while holds twice as long, what is not known half as long; but who has just read the answer keeps it

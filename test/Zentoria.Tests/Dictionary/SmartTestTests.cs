@@ -99,8 +99,8 @@ public sealed class SmartTestTests : IDisposable
         foreach (var key in game.Reviews.GetWordLearnedKeys()) game.Reviews.NotifySuccess(key, true, save: false);
         game.Clock.Now += TimeSpan.FromDays(7);
         game.Reviews.RefreshWordsToReviewTodayIfNeeded();
-        var generator = game.Add("exams/review-starter").Get<SmartTestGenerator>()!;
-        Assert.Equal((2, 10), (game.Reviews.GetWordsToReviewTodayTotalCount(), generator.GenerateTest().TotalQuestions));
+        game.Add("exams/review-starter").Get<ReviewStarter>()!.Begin(10, static _ => { });
+        Assert.Equal((2, 10), (game.Reviews.GetWordsToReviewTodayTotalCount(), Asset<LanguageTestVariable>("exams/current-test").Value!.TotalQuestions));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
@@ -39,7 +40,7 @@ public sealed class OldWordsPlayTests : IDisposable
     [Theory]
     [InlineData("Popup/Cancel", "lesson")]
     [InlineData("Popup/Confirm", "test")]
-    public void ATeacherOffersOldWordsBeforeNewOnesAndThenGivesPeace(string answer, string screen)
+    public void ATeacherOffersOldWordsBeforeNewOnesAndStaysQuietWhenTheyAreNotWanted(string answer, string screen)
     {
         LearnWords();
         new Traveller(game, Way.Mouse).Attend();
@@ -57,20 +58,39 @@ public sealed class OldWordsPlayTests : IDisposable
         }
         Begin("p2g3");
         Assert.Equal("lesson", Screen?.Name);
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(1);
+        Begin("p2g4");
+        Assert.Equal("advice", Screen?.Name);
     }
 
-    [Fact]
-    public void WhoeverHasJustAnsweredOldWordsIsOfferedNone()
+    /// <summary>A few are not enough where many wait: the new ones would push them out.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(15, false)]
+    public void WhoeverHasAnsweredEnoughOldWordsIsOfferedNone(int answered, bool isOffered)
     {
         LearnWords();
         new Traveller(game, Way.Mouse).Attend();
-        Reviews.NotifySuccess(Reviews.GetAll().First().Key, isSuccess: true, save: false);
+        foreach (var word in Reviews.GetAll().Take(answered).ToArray()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
         Begin("p2g2");
-        Assert.Equal("lesson", Screen?.Name);
-        CloseAll();
-        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromHours(1);
+        Assert.Equal(isOffered ? "advice" : "lesson", Screen?.Name);
+    }
+
+    [Fact]
+    public void WhoeverLetsThemInIsToldHowManyAndNotAskedAgainThatDay()
+    {
+        LearnWords(lessons: 7);
+        var player = new Traveller(game, Way.Mouse);
+        player.Attend();
+        var count = Asset<LearningPace>("dictionary/pace").OldWordsToLetIn;
+        Begin("p2g2");
+        Assert.StartsWith($"{count} ", game.Get<Text>("Popup/Description").Value);
+        game.Click("Popup/Confirm");
+        game.Seconds(1);
+        player.Attend();
+        Assert.Equal((count, PaceAdvice.OldWordsFirst), (Reviews.GetReviewsTodayCount(), Asset<LearningPace>("dictionary/pace").Advice));
         Begin("p2g3");
-        Assert.Equal("advice", Screen?.Name);
+        Assert.Equal("lesson", Screen?.Name);
     }
 
     void CloseAll()
@@ -85,11 +105,11 @@ public sealed class OldWordsPlayTests : IDisposable
         game.Seconds(1);
     }
 
-    /// <summary>Three lessons, learnt the day before yesterday.</summary>
-    void LearnWords()
+    /// <summary>Learnt the day before yesterday.</summary>
+    void LearnWords(int lessons = 3)
     {
         Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
-        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().Take(3))
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().Take(lessons))
             foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson(lesson))
             {
                 Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);

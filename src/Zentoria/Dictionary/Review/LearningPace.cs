@@ -1,5 +1,4 @@
 using Zentoria.Toolkit.Options;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -26,6 +25,9 @@ public sealed class LearningPace : DataAsset
     [Authored] int _mostWaiting = 18;
     /// <summary>About a quarter of an hour.</summary>
     [Authored] int _mostReviewsOfDay = 62;
+    /// <summary>Some four minutes without writing. Fewer would not keep what the lessons bring, more would keep the player from them.</summary>
+    [Authored] int _mostBeforeLesson = 30;
+    [Authored] int _fewestBeforeLesson = 10;
     /// <summary>Words that would be forgotten within days.</summary>
     [Authored] int _mostYoungWords = 40;
     /// <summary>The first lesson of a day may find some more.</summary>
@@ -37,15 +39,14 @@ public sealed class LearningPace : DataAsset
     /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
     public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);
 
-    /// <summary>When an old word was last asked, by the player's clock.</summary>
-    public DateTime LastAnswer =>
-        _words.GetAll().SelectMany(static x => x.GetAnswers()).Select(static x => x.Date).DefaultIfEmpty().Max().ToLocalTimeZone();
-
     /// <summary>Whoever has answered so much may leave the rest until tomorrow.</summary>
     public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;
 
     /// <summary>Who stops now has no heap of old words before them tomorrow, or has done a good day's work.</summary>
     public bool IsEnough => IsDayFull || OldWaitingCount < _mostWaiting;
+
+    /// <summary>So many make room for a lesson.</summary>
+    public int OldWordsToLetIn => Math.Clamp(OldWaitingCount - _mostWaiting, _fewestBeforeLesson, _mostBeforeLesson);
 
     public PaceAdvice Advice =>
         !IsEnough ? PaceAdvice.OldWordsFirst

@@ -1,11 +1,12 @@
+using Zentoria.Exams.Generation;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams.Reviews;
 
 /// <summary>Begins a review for who asks for one in the middle of the road, and tells when the player is back.</summary>
-[Requires(typeof(ILanguageTestGenerator))]
 public sealed class ReviewStarter : Component
 {
+    [Authored] ExamMaterial _material = null!;
     [Authored] LanguageTestVariable _currentTest = null!;
     [Authored] UIScreen _testScreen = null!;
     [Authored] UIScreenStack _stack = null!;
@@ -21,10 +22,10 @@ public sealed class ReviewStarter : Component
     }
 
     /// <param name="whenBack">Told, once all screens are closed again, whether all was answered.</param>
-    public void Begin(Action<bool> whenBack)
+    public void Begin(int words, Action<bool> whenBack)
     {
         isAnswered = false;
-        _currentTest.SetValue(Get<ILanguageTestGenerator>()!.GenerateTest());
+        _currentTest.SetValue(SmartTestGenerationUtils.GenerateQuickTest(_material, words));
         finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered = x.AreAllQuestionsAnswered());
         _testScreen.Open();
         back.Disposable = Observable.EveryUpdate().Where(_ => _stack.IsEmpty).Take(1).Subscribe(_ =>

@@ -12,8 +12,6 @@ public sealed class SmartTest(IJapaneseTestConfig config, DictionaryEntry[] test
 
 public static class SmartTestGenerationUtils
 {
-    const int wordsOfQuickRound = 10;
-
     /// <summary>Today's words, as many as the review screen says, else the others that are due, else some by chance.</summary>
     public static DictionaryEntry[] GetWordsForSmartTest(LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary)
     {
@@ -35,10 +33,10 @@ public static class SmartTestGenerationUtils
         new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
 
     /// <summary>Whoever asks along the road says "ten words": neither today's list nor the length that the player wants for reviews changes that.</summary>
-    public static SmartTest GenerateQuickTest(ExamMaterial material)
+    public static SmartTest GenerateQuickTest(ExamMaterial material, int count)
     {
         var words = GetWaitingWords(material.Reviews).Select(x => material.Words.Get(x.Key)).OfType<DictionaryEntry>();
-        return new SmartTest(new QuickReviewConfig(), [.. words.Take(wordsOfQuickRound)], material.GetKnown());
+        return new SmartTest(new QuickReviewConfig(), [.. words.Take(count)], material.GetKnown());
     }
 
     /// <summary>Those of today before the others.</summary>
@@ -53,9 +51,6 @@ public static class SmartTestGenerationUtils
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
     [Authored] ExamMaterial _material = null!;
-    /// <summary>A short round of a few words, not the whole review of the day.</summary>
-    [Authored] bool _isQuick = false;
 
-    public LanguageTest GenerateTest() =>
-        _isQuick ? SmartTestGenerationUtils.GenerateQuickTest(_material) : SmartTestGenerationUtils.GenerateTest(_material);
+    public LanguageTest GenerateTest() => SmartTestGenerationUtils.GenerateTest(_material);
 }

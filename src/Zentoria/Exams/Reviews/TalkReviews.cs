@@ -13,6 +13,8 @@ namespace Zentoria.Exams.Reviews;
 [Requires(typeof(ReviewStarter))]
 public sealed class TalkReviews : Component
 {
+    const int wordsOfRound = 10;
+
     [Authored] TalkBook _talks = null!;
     [Authored] LearningPace _pace = null!;
 
@@ -34,7 +36,7 @@ public sealed class TalkReviews : Component
     void Ask(string thanks)
     {
         var asks = partner;
-        Get<ReviewStarter>()!.Begin(isAnswered =>
+        Get<ReviewStarter>()!.Begin(wordsOfRound, isAnswered =>
         {
             if (!isAnswered || asks is null) return;
             Asked.Add(Here);

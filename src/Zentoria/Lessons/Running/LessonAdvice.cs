@@ -9,18 +9,18 @@ using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Running;
 
 /// <summary>
-/// What teachers say before new words: that old ones wait, or that this is enough for a day. Nobody is held up: whoever wants to go
-/// on is not told again that day, however often the game is left, and whoever has let old words in has some peace from them.
+/// What teachers say before new words: that old ones wait, which they say once a day, or that this is enough for a day. Nobody is held
+/// up: whoever wants to go on, or leaves the old words halfway, is told nothing more that day, however often the game is left.
 /// </summary>
 [Requires(typeof(ReviewStarter))]
 public sealed class LessonAdvice : Component
 {
-    const string quietUntil = "noAdviceUntil";
-    static readonly TimeSpan peaceAfterReview = TimeSpan.FromMinutes(30);
+    const string quietUntil = "noAdviceUntil", letInUntil = "oldWordsLetInUntil";
 
     [Authored] LearningPace _pace = null!;
     [Authored] PopupBlueprint _popup = null!;
@@ -35,35 +35,29 @@ public sealed class LessonAdvice : Component
     [Authored] UIScreen _battles = null!;
     [Authored] JsonStringDictionarySavedData _savedTexts = null!;
 
-    DateTime QuietUntil
-    {
-        get => DateTime.TryParse(_savedTexts.Get(quietUntil), CultureInfo.InvariantCulture, out var time) ? time : default;
-        set => _savedTexts.Set(quietUntil, value.ToString("s", CultureInfo.InvariantCulture), save: true);
-    }
-
     static DateTime Now => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
     /// <summary>Begins the lesson, at once or when the player has decided so.</summary>
     public void Before(LessonData lesson, Action begin)
     {
         var advice = IsNeeded(lesson) ? _pace.Advice : PaceAdvice.GoOn;
-        if (advice == PaceAdvice.GoOn || (advice == PaceAdvice.OldWordsFirst && _pace.LastAnswer > Now - peaceAfterReview)) begin();
+        if (advice == PaceAdvice.GoOn || (advice == PaceAdvice.OldWordsFirst && IsDoneToday(letInUntil))) begin();
         else if (advice == PaceAdvice.OldWordsFirst) OfferReview(begin);
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
     bool IsNeeded(LessonData lesson) =>
         lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
-        && Now >= QuietUntil && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
+        && !IsDoneToday(quietUntil) && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(Action begin) => Advise(begin)
-        .SetDescription(_wordsWait)
+        .SetDescription(_wordsWait.ToString().Replace("#VALUE", _pace.OldWordsToLetIn.ToCultureString()))
         .SetConfirmationButtonText(_review)
-        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_ =>
+        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_pace.OldWordsToLetIn, isAnswered =>
         {
-            QuietUntil = Now + peaceAfterReview;
+            MarkAsDoneToday(isAnswered ? letInUntil : quietUntil);
             begin();
         }))
         .Show();
@@ -82,7 +76,11 @@ public sealed class LessonAdvice : Component
         .SetCancelButtonText(_newWords)
         .SetCancelAction(() =>
         {
-            QuietUntil = Now.Date.AddDays(1);
+            MarkAsDoneToday(quietUntil);
             begin();
         });
+
+    bool IsDoneToday(string what) => DateTime.TryParse(_savedTexts.Get(what), CultureInfo.InvariantCulture, out var until) && Now < until;
+
+    void MarkAsDoneToday(string what) => _savedTexts.Set(what, Now.Date.AddDays(1).ToString("s", CultureInfo.InvariantCulture), save: true);
 }
