@@ -4,14 +4,17 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -152,6 +155,47 @@ public sealed class PuzzlePlayTests
             game.Seconds(.5);
         }
     }
+
+    /// <summary>One clicks the stone or the lid itself, about which there is something to say, too.</summary>
+    [Theory]
+    [InlineData("kourakuen", "Flower Bird Moon", "stamp", "kourakuen")]
+    [InlineData("konpiraTheatre", "Lid", "secret", "trapdoor")]
+    public void WhatOneStepsOnIsSteppedOnByAClick(string map, string steps, string kind, string key)
+    {
+        using var game = new TestGame(map);
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var all = Array.ConvertAll(steps.Split(' '), game.Find);
+        game.Find("Player").Transform.Position = all[0].Transform.Position + new Vector3(-2.2f, -1.2f, 0);
+        game.Seconds(.5);
+        foreach (var step in all)
+        {
+            Click(game, step.Transform.Position.ToVector2());
+            game.Seconds(2);
+        }
+        game.SeeSceneOut();
+        Assert.True(StoryConditions.Instance.IsTrue([kind, key]));
+    }
+
+    /// <summary>From the other end the way leads over those of all pictures.</summary>
+    [Fact]
+    public void AClickedPlateIsTheOnlyAnswer()
+    {
+        using var game = new TestGame("kourakuen");
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var boards = Array.ConvertAll(new[] { "Left", "Middle", "Right" }, x => game.Find("KanjiPictures/" + x).Get<TestQuestionDataContainer>()!);
+        var right = boards[0].Object.GetAllInChildren<TextQuestionAnswerer>()
+            .First(x => boards[0].Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value));
+        game.Find("Player").Transform.Position = boards[2].Transform.Position + new Vector3(3, .5f, 0);
+        game.Seconds(.5);
+        Click(game, right.Transform.Position.ToVector2() + new Vector2(0, .5f));
+        game.Until(() => boards[0].Value is null);
+        Assert.NotNull(boards[1].Value);
+        Assert.NotNull(boards[2].Value);
+    }
+
+    static void Click(TestGame game, Vector2 place) => game.Click(WorldCamera.Current!.WorldToScreen(place));
 
     [Fact]
     public void SoftSandGivesTheBallBackWhereItLayFirst()
