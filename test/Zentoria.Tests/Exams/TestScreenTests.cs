@@ -95,6 +95,21 @@ public sealed class TestScreenTests : IDisposable
         Assert.Equal((null, null), (word.Value, sentence.Value));
     }
 
+    /// <summary>なな is asked, and the only sentence that is known has しち.</summary>
+    [Fact]
+    public void NoSentenceBesideAQuestionReadsTheWordOtherwise()
+    {
+        var sentence = screen.AddComponent<ExempleSentenceDataContainer>();
+        screen.AddComponent<DictionaryEntryDataContainer>();
+        screen.AddComponent<ExempleSentenceDataSetterFromTestQuestion>().With("exempleSentences", exam.Game.Sentences);
+        Show();
+        exam.Game.Complete("p1g13");
+        var seven = Word("K00162");
+        Assert.Single(exam.Game.Sentences.GetExempleSentences(seven.Key, onlyUnlocked: true)!);
+        test.SetQuestion(new WordReadingWithoutExempleOpenQuestion(seven));
+        Assert.Null(sentence.Value);
+    }
+
     [Fact]
     public void OnlyReviewsArePlayedAgainWithNewQuestions()
     {

@@ -5,6 +5,7 @@ using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Views.Typing;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Views;
 
@@ -59,14 +60,14 @@ public sealed class ExempleSentenceDataSetterFromTestQuestion : Component
         dictionaryEntryData.SetValue(entry);
     }
 
-    /// <summary>Rather one with the form that was asked for.</summary>
+    /// <summary>Rather one with the form that was asked for, and none in which the word is read otherwise than in the answer: 七 in 七時.</summary>
     ExempleSentence? FindSentence(TestQuestion? question, DictionaryEntry? entry)
     {
         if (entry is null) return null;
         var inForm = question is IConjugationFormData { ConjugationFormData: var form }
             ? _exempleSentences.GetRandomExempleSentence(entry.Key, onlyUnlocked: true, entry.InForm(form))
             : null;
-        return inForm ?? _exempleSentences.GetRandomExempleSentence(entry.Key, onlyUnlocked: true);
+        return inForm ?? _exempleSentences.GetExempleSentences(entry.Key, onlyUnlocked: true)?.Where(x => x.Sentence.Shows(entry)).PickOneRandomElement();
     }
 }
 
