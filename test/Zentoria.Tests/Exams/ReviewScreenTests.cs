@@ -213,19 +213,23 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "WasRight", "WasWrong")]
-    [InlineData(false, "WasWrong", "WasRight")]
-    public void ARightSentenceStandsBesideWhetherOneWasRight(bool right, string shown, string hidden)
+    [InlineData(TestQuestionType.PutSentenceInCorrectOrder, true, "RightSentence/WasRight", "RightSentence/WasWrong")]
+    [InlineData(TestQuestionType.PutSentenceInCorrectOrder, false, "RightSentence/WasWrong", "RightSentence/WasRight")]
+    [InlineData(TestQuestionType.WordFromMeaningMultiple, true, "RightAnswer/KnewIt", "DontKnow")]
+    [InlineData(TestQuestionType.WordFromMeaningMultiple, false, "RightAnswer", "RightAnswer/KnewIt")]
+    public void TheRightAnswerStandsBesideWhetherOneWasRight(TestQuestionType kind, bool right, string shown, string hidden)
     {
         var material = LearnEverything();
-        Asset<LanguageTestVariable>("exams/current-test").SetValue(
-            new SmartTest(new OneKind(TestQuestionType.PutSentenceInCorrectOrder), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SmartTest(new OneKind(kind), [.. material.Words.Skip(40).Take(5)], material));
         Asset<UIScreen>("screens/test").Open();
         game.Seconds(1);
-        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right);
+        var question = game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!;
+        if (right || question.Answer is QuestionAnswerByBlocks) Answer(question, right);
+        else game.Click("DontKnow");
         game.Seconds(1);
-        Assert.NotNull(game.FindOrNone("RightSentence/" + shown));
-        Assert.Null(game.FindOrNone("RightSentence/" + hidden));
+        game.Screenshot($"verdict-{kind}-{right}");
+        Assert.NotNull(game.FindOrNone(shown));
+        Assert.Null(game.FindOrNone(hidden));
     }
 
     [Fact]

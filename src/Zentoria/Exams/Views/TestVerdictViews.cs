@@ -66,7 +66,7 @@ public sealed class TestAnswerDisplayer : Component
 public sealed class TestVerdictMarkView : Component
 {
     [Authored] SceneObject _rightMark = null!;
-    [Authored] SceneObject _wrongMark = null!;
+    [Authored] SceneObject? _wrongMark = null;
 
     protected override void OnStart()
     {
@@ -78,7 +78,7 @@ public sealed class TestVerdictMarkView : Component
     void Show(bool? isRight)
     {
         _rightMark.Active = isRight == true;
-        _wrongMark.Active = isRight == false;
+        _wrongMark?.Active = isRight == false;
     }
 }
 
