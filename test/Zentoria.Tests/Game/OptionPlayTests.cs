@@ -183,6 +183,20 @@ public sealed class OptionPlayTests : IDisposable
     }
 
     [Fact]
+    public void TheNumberInTheCornerCountsOnlyWordsThatWait()
+    {
+        StoryStarts.Instance.Start(["feature", "review"]);
+        Asset<BadgeWithEditableValueData>("badges/focusTest").SetValue(1, forceNotify: false);
+        game.Frames(2);
+        Assert.Equal("", game.Get<Text>("News/Number").Value);
+        Assert.Null(game.FindOrNone("Reviews/Number"));
+        Asset<BadgeWithEditableValueData>("dictionary/reviews-due").SetValue(4, forceNotify: false);
+        game.Seconds(1);
+        game.Screenshot("corner-reviews");
+        Assert.Equal("4", game.Get<Text>("Reviews/Number").Value);
+    }
+
+    [Fact]
     public void KeysAreExplainedInTheLanguageThatWasChosenSince()
     {
         Asset<UIScreen>("screens/options").Open();
