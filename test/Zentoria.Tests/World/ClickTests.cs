@@ -212,8 +212,12 @@ public sealed class ClickTests
         game.Until(static () => !Asset<UIScreenStack>("screens/stack").IsEmpty, 20);
     }
 
-    [Fact]
-    public void AClickLeadsPastAWayOutThatIsNotMeant()
+    /// <summary>Beside the bus, and on the grass below it.</summary>
+    [Theory]
+    [InlineData(28, 55, 16, 57)]
+    [InlineData(28, 55, 27, 59.6f)]
+    [InlineData(28, 61, 27, 59.6f)]
+    public void AClickLeadsPastAWayOutThatIsNotMeant(float fromX, float fromY, float x, float y)
     {
         using var game = new TestGame("dunes") { IsDrawn = false };
         game.SeeSceneOut();
@@ -221,11 +225,12 @@ public sealed class ClickTests
         StoryConditions.Instance.NotifyChange();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var player = game.Find("Player");
-        player.Transform.Position = new Vector3(28, -55, 0);
+        player.Transform.Position = new Vector3(fromX, -fromY, 0);
         game.Frames(5);
-        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(16, -57)));
-        game.Until(() => player.Transform.Position.ToVector2().DistanceTo(new(16, -57)) < 1, 10);
-        Assert.Equal("dunes", game.App.Scenes.Active.Path);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(x, -y)));
+        game.Until(() => player.Transform.Position.ToVector2().DistanceTo(new(x, -y)) < 1, 10);
+        game.Seconds(1);
+        Assert.False(SceneLoader.Instance!.IsBusy);
     }
 
     /// <summary>On their lowest step, in their middle and high up.</summary>
