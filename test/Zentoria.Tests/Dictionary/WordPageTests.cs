@@ -8,6 +8,8 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Game.LessonBook;
+using Zentoria.Game.Places;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -56,6 +58,26 @@ public sealed class WordPageTests : IDisposable
         hands.Use("OwnFurigana/Hide");
         game.Screenshot($"word-page-hidden-{way}");
         Assert.DoesNotContain(WordsIn("Sentences").Concat(WordsIn("Forms")), static x => x.Contains(reading));
+    }
+
+    /// <summary>A place where nobody has been is not given away.</summary>
+    [Theory]
+    [InlineData("", "This is still waiting on your road")]
+    [InlineData("roadKurashiki1", " teaches this (Niwase)")]
+    public void ALockSaysWhoTeachesTheForm(string found, string expected)
+    {
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(eat, save: false);
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/conjugationTable"), save: false);
+        Asset<LocationSaveDataHolder>("saves/places").Unlock(found, save: false);
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        var said = "";
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(x => said = x.Text!);
+        game.Find("Forms").GetAllInChildren<LockedFormTooltipButton>()
+            .First(static x => x.GetInParents<ConjugatedEntryDataContainer>()!.Value!.Form.Tag == "te").TriggerAction();
+        game.Seconds(.3);
+        game.Screenshot($"word-page-lock-{found}");
+        Assert.EndsWith(expected, said);
     }
 
     [Theory]
