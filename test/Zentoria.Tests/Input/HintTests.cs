@@ -53,7 +53,7 @@ public sealed class HintTests : IDisposable
     {
         const string text = "#WALK to walk. #KANAPAD. #OPENMENU.";
         game.Tap(Key.Z);
-        Assert.Equal("Press [WASD] or click a place to walk. Type, or tap あ twice for い, or slide. Press [Tab] or click.", Explain(text));
+        Assert.Equal("Press [WASD] or click a place to walk. Type, or quickly tap あ twice for い, or slide. Press [Tab] or click.", Explain(text));
         JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = false;
         Assert.Equal("Type, or hold a key and slide", Explain("#KANAPAD"));
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
