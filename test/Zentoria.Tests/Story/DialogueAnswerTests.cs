@@ -7,6 +7,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
+using Zentoria.Input.Schemes;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
@@ -286,6 +287,17 @@ public sealed class DialogueAnswerTests : IDisposable
             game.Tap(key);
         }
         Assert.NotSame(node, Current);
+    }
+
+    [Fact]
+    public void WhoeverWantsToSeeKeysSeesThoseOfATalk()
+    {
+        Begin(Asset<DialogueNodeData>("talks/takamatsu/threeHundred"));
+        game.Until(() => game.FindOrNone("Repeat") is not null);
+        Assert.Null(game.FindOrNone("Repeat/Key"));
+        InputOptions.Instance.DisplayKeyboardHints.Value = true;
+        game.Frames(2);
+        Assert.Equal("L", game.Get<Text>("Repeat/Name").Value);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public sealed class ControlHintDisplayer : Component
     [Authored] string _gamepadScheme = ControlSchemes.Gamepad;
     [Authored] PlayerInputVariable _playerInput = null!;
     [Authored] bool _onlyForGamepads = false;
+    /// <summary>Off for keys that are letters then.</summary>
+    [Authored] bool _alsoWhileTyping = true;
 
     protected override void OnEnabled() => RefreshView();
 
@@ -26,6 +28,7 @@ public sealed class ControlHintDisplayer : Component
     {
         var scheme = _playerInput.Value.GetEffectiveControlScheme();
         if (scheme == _gamepadScheme) return true;
-        return !_onlyForGamepads && scheme != ControlSchemes.Touch && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled();
+        return !_onlyForGamepads && scheme != ControlSchemes.Touch && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled()
+            && (_alsoWhileTyping || !InputUtils.IsInputFieldActive());
     }
 }
