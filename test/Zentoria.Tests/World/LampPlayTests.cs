@@ -77,6 +77,12 @@ public sealed class LampPlayTests
         // Whoever clicked it goes on to lie beside it, with that of the moon on the other bank.
         LieAt(new Vector3(62.2f, -17.2f, 0));
         Assert.Equal(4, Burning());
+        // The way to the next leads round the corner where that of the moon stands: one lets go too early, and turns too early.
+        game.Find("boatCanal").Transform.Position = new Vector3(63, -17.4f, 0);
+        game.Hold(Key.W, .3);
+        game.Seconds(.4);
+        game.Hold(Key.A, 1.2);
+        Assert.Equal(4, Burning());
         foreach (var lamp in new[] { "lampBird", "lampMoon" }) StopAt(lamp);
         Assert.Equal(6, Burning());
         // Beneath the bridge.

@@ -91,6 +91,8 @@ sealed class Attention(SceneObject player)
         if (!FaceToFace.CanRead(Position, one)) return null;
         if (IsAtHand(body)) return one.Kind switch
         {
+            // Its place is as wide as the quay, so one is beside it wherever one stands there.
+            InteractableKind.Somebody when one is CarrierInteractable && side <= ahead => Reason.LiesBehind,
             InteractableKind.Somebody => Reason.StandsBeside,
             InteractableKind.Name => Reason.HasName,
             _ when one.IsMarked => side > ahead ? Reason.IsSought : Reason.Matters,

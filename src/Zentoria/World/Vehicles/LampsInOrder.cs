@@ -4,6 +4,7 @@ using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
 using Zentoria.World.Things;
 
 namespace Zentoria.World.Vehicles;
@@ -16,6 +17,8 @@ namespace Zentoria.World.Vehicles;
 public sealed class LampsInOrder : Component
 {
     const float stopSec = .25f;
+    // A wrong lamp counts only for whoever lets the vehicle rest: one stops for a moment, too, to turn the corner where it stands.
+    const float restSec = .6f;
     const float sway = .1f;
     const double flickerSec = .6;
     const float reach = 5.2f;
@@ -32,14 +35,20 @@ public sealed class LampsInOrder : Component
     readonly List<SceneObject> lights = [];
     PassengerCarrier carrier = null!;
     Vector2 place;
+    DirectionDataContainer direction = null!;
     float lainSec;
-    bool hasStopped;
+    float restedSec;
+    bool isSettled;
 
-    protected override void OnCreated() => carrier = Get<PassengerCarrier>()!;
+    protected override void OnCreated()
+    {
+        carrier = Get<PassengerCarrier>()!;
+        direction = Get<DirectionDataContainer>()!;
+    }
 
     protected override void OnStart()
     {
-        (place, hasStopped) = (Transform.Position.ToVector2(), true);
+        (place, isSettled) = (Transform.Position.ToVector2(), true);
         var burning = StoryConditions.Instance.HasHappened(_objective) ? _lamps.Length : ReadBurning();
         var things = App.Current.Scenes.FindComponents<ObjectInteractable>();
         foreach (var lamp in _lamps.Take(burning))
@@ -52,19 +61,24 @@ public sealed class LampsInOrder : Component
     /// <summary>It has stopped where it lies still, also while the player goes on steering against the bank.</summary>
     protected override void OnFrame()
     {
-        if (Transform.Position.ToVector2().DistanceTo(place) > sway) (place, lainSec, hasStopped) = (Transform.Position.ToVector2(), 0, false);
-        else if (!hasStopped && (lainSec += App.Current.Time.DeltaTime) >= stopSec)
-        {
-            hasStopped = true;
-            Stop();
-        }
+        if (Transform.Position.ToVector2().DistanceTo(place) > sway) (place, lainSec, restedSec, isSettled) = (Transform.Position.ToVector2(), 0, 0, false);
+        if (isSettled) return;
+        var (lay, time) = (lainSec, App.Current.Time.DeltaTime);
+        lainSec += time;
+        restedSec = direction.IsMoving.Value ? 0 : restedSec + time;
+        isSettled = restedSec >= restSec;
+        if (isSettled || lay < stopSec && lainSec >= stopSec) Stop();
     }
 
     void Stop()
     {
         if (!carrier.ContainsPlayer() || StoryConditions.Instance.HasHappened(_objective) || FindLamp() is not { } lamp) return;
-        if (lamp.Name == _lamps[lights.Count]) Light(lamp);
-        else if (IsBeside(lamp) && !BurnsNearer(lamp)) PutOut(lamp);
+        if (lamp.Name == _lamps[lights.Count])
+        {
+            isSettled = true;
+            Light(lamp);
+        }
+        else if (isSettled && IsBeside(lamp) && !BurnsNearer(lamp)) PutOut(lamp);
     }
 
     /// <summary>Who stops again beside a lamp just lit does not mean the one on the other bank.</summary>
@@ -77,9 +91,10 @@ public sealed class LampsInOrder : Component
         return Math.Min(away.X, away.Y) < beside;
     }
 
-    /// <summary>The nearest that does not burn yet.</summary>
+    /// <summary>The nearest that does not burn yet, unless one lies beside the next of the poem as well.</summary>
     SceneObject? FindLamp() => App.Current.Scenes.FindComponents<ObjectInteractable>()
-        .Where(x => Array.IndexOf(_lamps, x.Object.Name) >= lights.Count && DistanceTo(x) < reach).MinBy(DistanceTo)?.Object;
+        .Where(x => Array.IndexOf(_lamps, x.Object.Name) >= lights.Count && DistanceTo(x) < reach)
+        .MinBy(x => (x.Object.Name != _lamps[lights.Count] || !IsBeside(x.Object), DistanceTo(x)))?.Object;
 
     float DistanceTo(Component lamp) => lamp.Transform.Position.ToVector2().DistanceTo(Transform.Position.ToVector2());
 
