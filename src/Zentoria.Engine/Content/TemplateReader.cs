@@ -121,7 +121,7 @@ sealed class TemplateReader
                     break;
                 case "at": Place(Vector(text), static (x, v) => x.LocalPosition = v); break;
                 case "scale": Place(Vector(text, 1), static (x, v) => x.LocalScale = v); break;
-                case "rotation": Place(float.Parse(text, CultureInfo.InvariantCulture), static (x, v) => x.LocalRotation = v); break;
+                case "rotation": Place(AuthoredNumber.Read<float>(text), static (x, v) => x.LocalRotation = v); break;
                 default:
                     values.Report(attribute, $"an object has no '{attribute.Name}'; it has name, use, tag, layer, active, rect, at, scale, rotation.");
                     break;
@@ -137,7 +137,7 @@ sealed class TemplateReader
 
     static Vector3 Vector(string text, float fill = 0)
     {
-        var parts = Array.ConvertAll(text.Split(','), static x => float.Parse(x, CultureInfo.InvariantCulture));
+        var parts = Array.ConvertAll(text.Split(','), AuthoredNumber.Read<float>);
         return parts.Length switch
         {
             1 => new Vector3(parts[0], parts[0], fill),

@@ -43,7 +43,7 @@ public sealed class TextTable
         var table = new TextTable(source, lines.Current.ToString());
         var keyIndex = table.ColumnOf(keyColumn);
         if (keyIndex < 0)
-            throw new FormatException($"{source}, line 1: no column '{keyColumn}'. The first line must name the columns, with tabs between them.");
+            throw new ContentException($"{source}, line 1", $"no column '{keyColumn}'. The first line must name the columns, with tabs between them.");
 
         for (var number = 2; lines.MoveNext(); number++)
             if (!lines.Current.IsWhiteSpace()) table.Add(lines.Current.ToString(), number, keyIndex);
@@ -63,13 +63,28 @@ public sealed class TextTable
     public string Cell(int row, string column)
     {
         var position = ColumnOf(column);
-        if (position < 0) throw Fault(row, column, "the table has no such column");
-        return Cell(rows[row], position) ?? throw Fault(row, column, "the row ends before this column");
+        if (position < 0) throw Fault(row, column, "the table has no such column.");
+        return Cell(rows[row], position) ?? throw Fault(row, column, "the row ends before this column.");
+    }
+
+    /// <summary>For a last column that most rows leave out.</summary>
+    public string? CellOrNone(int row, string column) => Cell(rows[row], ColumnOf(column));
+
+    public float Number(int row, string column)
+    {
+        try
+        {
+            return AuthoredNumber.Read<float>(Cell(row, column));
+        }
+        catch (FormatException e)
+        {
+            throw Fault(row, column, e.Message);
+        }
     }
 
     /// <summary>An error that tells the writer of the table where to look.</summary>
-    public FormatException Fault(int row, string column, string what) =>
-        new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}': {what}.");
+    public ContentException Fault(int row, string column, string what) =>
+        new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}'", what);
 
     void Add(string row, int line, int keyIndex)
     {

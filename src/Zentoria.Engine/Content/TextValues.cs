@@ -21,6 +21,8 @@ static class TextValues
         else if (type == typeof(Vector2)) value = Numbers(text, 2) is [var x, var y] ? new Vector2(x, y) : null;
         else if (type == typeof(Vector3)) value = Numbers(text, 3) is [var a, var b, var c] ? new Vector3(a, b, c) : null;
         else if (type == typeof(Vector4)) value = Numbers(text, 4) is [var k, var l, var m, var n] ? new Vector4(k, l, m, n) : null;
+        else if (type == typeof(float)) value = AuthoredNumber.Read<float>(text);
+        else if (type == typeof(double)) value = AuthoredNumber.Read<double>(text);
         else if (type.IsPrimitive) value = Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         else if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse) value = parse.Invoke(null, [text]);
         else return false;
@@ -51,6 +53,6 @@ static class TextValues
     {
         var parts = text.Split(',');
         if (parts.Length != count) throw new FormatException($"'{text}' must be {count} numbers with ',' between them.");
-        return Array.ConvertAll(parts, static x => float.Parse(x, CultureInfo.InvariantCulture));
+        return Array.ConvertAll(parts, AuthoredNumber.Read<float>);
     }
 }

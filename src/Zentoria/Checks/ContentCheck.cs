@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
 using Zentoria.Story.Quests;
@@ -64,6 +65,8 @@ public sealed class ContentCheck(ContentLibrary content)
         content.FaultOf = value => texts.FaultOf(value) ?? FaultOf(value);
         _ = content.Get<QuestBook>("quests/book").Quests;
         _ = content.Get<BattleBook>("battles/book").Battles;
+        _ = SkinLibrary.Instance;
+        TextLooks.Instance.ReadAll();
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         return content.CheckAll().Select(static x => x.Message);
     }

@@ -136,6 +136,8 @@ public sealed class ContentLibraryTests : IDisposable
     [InlineData("""<Plaec />""", "assets/bad.xml(1,2): there is no DataAsset of the class 'Plaec'. Did you mean 'Place'?")]
     [InlineData("""<Place next="nowhere" />""", "assets/bad.xml(1,8): there is no Place 'nowhere'.")]
     [InlineData("""<Place rank="many" />""", "assets/bad.xml(1,8): 'many' is no Int32: ")]
+    [InlineData("""<Template><Object><Knob size="0,4" /></Object></Template>""", "assets/bad.xml(1,25): '0,4' is no Single: ")]
+    [InlineData("""<Template><Object rotation="4,5" /></Template>""", "assets/bad.xml(1,19): '4,5' is no number")]
     [InlineData("""<Place><stations><Prot /></stations></Place>""", "assets/bad.xml(1,19): there is no Station of the class 'Prot'. Did you mean 'Port'?")]
     [InlineData("""<Place""", "assets/bad.xml: Unexpected end of file")]
     public void ErrorsSayWhereAndWhat(string text, string expected)

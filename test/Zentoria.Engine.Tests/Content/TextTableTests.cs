@@ -28,8 +28,21 @@ public class TextTableTests
     [InlineData("hill", "Colour", "line 4, row 'hill', column 'Colour'")]
     public void FaultsNameFileRowAndColumn(string key, string column, string place)
     {
-        var fault = Assert.Throws<FormatException>(() => Table.Cell(key, column));
+        var fault = Assert.Throws<ContentException>(() => Table.Cell(key, column));
         Assert.StartsWith("words.tsv, " + place, fault.Message);
+    }
+
+    [Theory]
+    [InlineData("0.95", .95f)]
+    [InlineData("-12", -12f)]
+    [InlineData("0,95", null)]
+    [InlineData("1,000", null)]
+    [InlineData("", null)]
+    public void NumbersHaveAPointAndNothingElse(string written, float? number)
+    {
+        var table = TextTable.Parse("Key\tSize\nfumi\t" + written, "sizes.tsv");
+        if (number is not null) Assert.Equal(number, table.Number(0, "Size"));
+        else Assert.StartsWith("sizes.tsv, line 2, row 'fumi', column 'Size': '", Assert.Throws<ContentException>(() => table.Number(0, "Size")).Message);
     }
 
     [Theory]
@@ -37,7 +50,7 @@ public class TextTableTests
     [InlineData("Word\tMeaning\nsea\t海")]
     public void ATableWithoutKeysIsRefused(string text)
     {
-        var fault = Assert.Throws<FormatException>(() => TextTable.Parse(text, "words.tsv"));
+        var fault = Assert.Throws<ContentException>(() => TextTable.Parse(text, "words.tsv"));
         Assert.StartsWith("words.tsv, line 1: no column 'Key'", fault.Message);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
@@ -33,7 +32,7 @@ public sealed class SkinLibrary : IDisposable
         this.art = art;
         var table = TextTable.Load(art.PathOf("ui/skins.tsv"));
         for (var row = 0; row < table.Keys.Count; row++)
-            rules[table.Keys[row]] = new SkinRule(Number(table, row, "Slice"), Enum.Parse<SkinFit>(table.Cell(row, "Fit")), Number(table, row, "Air"));
+            rules[table.Keys[row]] = new SkinRule(table.Number(row, "Slice"), Enum.Parse<SkinFit>(table.Cell(row, "Fit")), table.Number(row, "Air"));
     }
 
     public static SkinLibrary Instance => instance.Value;
@@ -118,6 +117,4 @@ public sealed class SkinLibrary : IDisposable
             if (rules.TryGetValue(name[..(end + 1)] + "*", out var shared)) return shared;
         return new SkinRule(0, SkinFit.Whole, 16);
     }
-
-    static float Number(TextTable table, int row, string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Content;
@@ -49,6 +48,12 @@ public sealed class TextLooks
         return styles[(name, onDark)] = Make(name, onDark);
     }
 
+    /// <summary>Finds every fault in the list at once.</summary>
+    public void ReadAll()
+    {
+        foreach (var name in table.Keys) Get(name);
+    }
+
     /// <summary>How much larger than authored texts of this use are written. Captions only grow: smaller ones could not be read.</summary>
     public float ScaleOf(string name) => scale == 1 ? 1 : table.Cell(RowOf(name), "Scales") switch
     {
@@ -63,16 +68,14 @@ public sealed class TextLooks
         return new TextStyle
         {
             Font = Fonts.Instance.Game,
-            Size = Number("Size"),
-            Weight = (int)Number("Weight"),
-            LineHeight = Number("Line"),
+            Size = table.Number(row, "Size"),
+            Weight = (int)table.Number(row, "Weight"),
+            LineHeight = table.Number(row, "Line"),
             Color = SKColor.Parse(table.Cell(row, onDark ? "Dark" : "Color")),
-            RoomAbove = Number("Room"),
+            RoomAbove = table.Number(row, "Room"),
             Sheet = onDark ? dark : paper,
             Sprites = App.Current.Services.Find<ITextSprites>() ?? IconSprites.Instance,
         };
-
-        float Number(string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);
     }
 
     int RowOf(string name) => table.IndexOf(name) is >= 0 and var row ? row

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Zentoria.Engine.Content;
 
 namespace Zentoria.Engine.Input.Actions;
 
@@ -14,7 +14,7 @@ static class ValueProcessors
             factor *= step.Split(' ') switch
             {
                 ["invert"] => -1,
-                ["scale", var by] when float.TryParse(by, CultureInfo.InvariantCulture, out var number) => number,
+                ["scale", var by] => AuthoredNumber.Read<float>(by),
                 _ => throw new FormatException($"The processor '{step}' is unknown; there are 'invert' and 'scale' with a number."),
             };
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Content;
 
@@ -26,14 +25,15 @@ public enum PersonWear
 public sealed class PersonCatalog
 {
     readonly Dictionary<string, PersonLook> looks = [];
-    readonly Dictionary<string, float> sizes;
+    readonly Dictionary<string, float> sizes = [];
     readonly Dictionary<(string Category, string Name), PersonElement> elements = [];
     readonly PersonLayer[] indoors;
 
     /// <param name="folder">The folder with cast.tsv, sizes.tsv and elements.tsv.</param>
     public PersonCatalog(string folder)
     {
-        sizes = Rows(Path.Combine(folder, "sizes.tsv")).ToDictionary(row => row[0], row => float.Parse(row[1], CultureInfo.InvariantCulture));
+        var sized = TextTable.Load(Path.Combine(folder, "sizes.tsv"), "key");
+        for (var row = 0; row < sized.Keys.Count; row++) sizes[sized.Keys[row]] = sized.Number(row, "size");
         foreach (var list in (string[])["passers_by.tsv", "cast.tsv"])
             foreach (var person in Rows(Path.Combine(folder, list)).GroupBy(row => row[0]))
                 looks[person.Key] = new PersonLook(

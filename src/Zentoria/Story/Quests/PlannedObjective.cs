@@ -28,7 +28,7 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
         if (Array.Find(conditions, static x => x[0] == words) is not { } learn) return planned;
         if (learn is not [_, var place, var groups] || !int.TryParse(place, CultureInfo.InvariantCulture, out var prefecture)
             || GroupsOf(groups) is not { } numbers)
-            throw table.Fault(row, "EndsWhen", "words to learn are written as 'words 1 4-9,12': the prefecture, then its groups");
+            throw table.Fault(row, "EndsWhen", "words to learn are written as 'words 1 4-9,12': the prefecture, then its groups.");
         return planned with
         {
             Words = (prefecture, numbers),

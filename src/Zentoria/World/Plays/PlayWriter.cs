@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
@@ -313,5 +312,5 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return () => who.Transform.Position.ToVector2() + by;
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float Number(string text) => AuthoredNumber.Read<float>(text);
 }
