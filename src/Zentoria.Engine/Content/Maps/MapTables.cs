@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>What a sign of the ground stands for.</summary>
@@ -21,21 +19,8 @@ sealed class MapTables
 
     public MapTables(string folder)
     {
-        foreach (var cells in Rows(Path.Combine(folder, "legend.tsv")))
-        {
-            var sign = cells[0][0];
-            kinds[sign] = new GroundKind(
-                sign, cells[1], [.. cells[2].Split(' ').Select(tile => "tiles/" + tile)], cells[3] == "yes", cells[4], cells[5] == "-" ? null : cells[5]);
-            signs[cells[1]] = sign;
-        }
-        foreach (var cells in Rows(Path.Combine(folder, "solid.tsv")))
-        {
-            if (!solids.TryGetValue(cells[0], out var boxes)) solids[cells[0]] = boxes = [];
-            if (cells[1] != free)
-                boxes.Add(new SolidBox(Word<MapFeetKind>(cells, 1),
-                    Number(cells, 2), Number(cells, 3), Number(cells, 4), Number(cells, 5), Number(cells, 6), Number(cells, 7)));
-            if (cells.Length > 8) traits[cells[0]] = Word<MapTrait>(cells, 8);
-        }
+        ReadLegend(TextTable.Load(Path.Combine(folder, "legend.tsv"), "sign"));
+        ReadDrawings(TextTable.Load(Path.Combine(folder, "solid.tsv"), "file"));
     }
 
     public IReadOnlyCollection<GroundKind> Kinds => kinds.Values;
@@ -48,11 +33,31 @@ sealed class MapTables
 
     public MapTrait Trait(string file) => traits.GetValueOrDefault(file);
 
-    static float Number(string[] cells, int column) =>
-        column < cells.Length && cells[column] != "" ? float.Parse(cells[column], CultureInfo.InvariantCulture) : 0;
+    void ReadLegend(TextTable table)
+    {
+        for (var row = 0; row < table.Keys.Count; row++)
+        {
+            var (sign, name, edge) = (table.Keys[row][0], table.Cell(row, "kind"), table.Cell(row, "edge"));
+            string[] tiles = [.. table.Cell(row, "tiles").Split(' ').Select(static x => "tiles/" + x)];
+            kinds[sign] = new GroundKind(sign, name, tiles, table.Cell(row, "feet") == "yes", table.Cell(row, "steps"), edge == "-" ? null : edge);
+            signs[name] = sign;
+        }
+    }
 
-    static T Word<T>(string[] cells, int column) where T : struct, Enum => TableWord.Read<T>(cells[column], "content/maps/solid.tsv", cells[0]);
+    void ReadDrawings(TextTable table)
+    {
+        for (var row = 0; row < table.Keys.Count; row++)
+        {
+            var file = table.Keys[row];
+            if (!solids.TryGetValue(file, out var boxes)) solids[file] = boxes = [];
+            if (table.Cell(row, "kind") is not free and var kind)
+                boxes.Add(new SolidBox(Word<MapFeetKind>(kind),
+                    Number("x"), Number("y"), Number("wide"), Number("deep"), Number("hides"), Number("rise")));
+            if (table.CellOrNone(row, "trait") is { Length: > 0 } trait) traits[file] = Word<MapTrait>(trait);
 
-    static IEnumerable<string[]> Rows(string file) =>
-        File.ReadLines(file).Skip(1).Where(line => line != "" && line[0] != ';').Select(line => line.Split('\t'));
+            float Number(string column) => table.Number(row, column);
+
+            T Word<T>(string word) where T : struct, Enum => TableWord.Read<T>(word, "content/maps/solid.tsv", file);
+        }
+    }
 }

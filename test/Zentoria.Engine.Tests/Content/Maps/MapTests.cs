@@ -127,6 +127,8 @@ public sealed class MapTests : IDisposable
     [Theory]
     [InlineData("solit\t0\t0\t1\t1\t0\t0", "'solit' says nothing about 'props/bench'. Did you mean 'solid'?")]
     [InlineData("free\t0\t0\t0\t0\t0\t0\tseats", "'seats' says nothing about 'props/bench'. Did you mean 'seat'?")]
+    [InlineData("solid\t0\t0\t4.88\t1\t0", "line 2, row 'props/bench', column 'rise'")]
+    [InlineData("solid\t0\t0\t4,88\t1\t0\t0", "line 2, row 'props/bench', column 'wide'")]
     public void WhatIsSaidOfADrawingIsUnderstood(string said, string expected)
     {
         File.Copy(Path.Combine(ContentFolder.Find(), "maps", "legend.tsv"), Path.Combine(folder, "legend.tsv"));
