@@ -15,7 +15,7 @@ public sealed class ContentCheck(ContentLibrary content)
     /// <summary>What is wrong, also with what only the programs in <c>tools</c> know about.</summary>
     public static int Run(App app)
     {
-        var problems = ReadAll(app).ToArray();
+        var problems = ReadAll(app);
         var logged = (app.Services.Find<ContentLibrary>()?.Problems ?? []).Select(static x => x.Message);
         foreach (var problem in problems.Except(logged)) Console.WriteLine(problem);
         var othersFindNothing = ToolChecks.FindNothing(Path.GetDirectoryName(ContentFolder.Find())!);
@@ -29,17 +29,32 @@ public sealed class ContentCheck(ContentLibrary content)
     }
 
     /// <summary>What nothing else can be read without is the only problem then.</summary>
-    static IEnumerable<string> ReadAll(App app)
+    static string[] ReadAll(App app)
     {
         try
         {
             ZentoriaGame.AddContent(app);
-            return new ContentCheck(ContentLibrary.Current).FindProblems();
+            var problems = new ContentCheck(ContentLibrary.Current).FindProblems().ToArray();
+            return problems.Length > 0 ? problems : OfTasks(app);
         }
         catch (ContentException e)
         {
             return [e.Message];
         }
+    }
+
+    /// <summary>Only a running game knows how the story stands, and only content without faults runs.</summary>
+    static string[] OfTasks(App app)
+    {
+        app.Services.Add<ILogListener>(new FaultsOnly());
+        app.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        app.RunFrame(0);
+        return [.. new TaskCheck(ContentLibrary.Current).FindProblems()];
+    }
+
+    sealed class FaultsOnly : ILogListener
+    {
+        public void Hear(LogMessage message) { }
     }
 
     public IEnumerable<string> FindProblems()

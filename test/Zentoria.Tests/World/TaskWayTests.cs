@@ -1,8 +1,10 @@
 using R3;
 using System.Numerics;
 using Xunit;
+using Zentoria.Checks;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -24,12 +26,6 @@ namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
-    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "upperGallery", "welcomeHome"];
-    // There the same person has another lesson or a battle first.
-    static readonly string[] waitingForThemselves = ["windowWords", "cityManners", "squareLetters", "openTheKiln", "harmonica"];
-    // Souta's grandmother knows what he teaches, and the mayor is Maru.
-    static readonly string[] teachingToo = ["soutaGran", "maru"];
-
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
     [Fact]
     public void AMarkLeadsFromEachPlaceToTheNext()
@@ -317,39 +313,11 @@ public sealed class TaskWayTests
         game.Until(() => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning, 30);
     }
 
-    /// <summary>
-    /// Whoever has the next part of a task, in whatever house of the place, can be pointed to, and nobody before them. The rest is searched for, carried or
-    /// done on the spot.
-    /// </summary>
     [Fact]
     public void EveryTaskKnowsWhereItGoesOn()
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
-        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"),
-            Asset<LessonsSavedDataHolder>("saves/lessons"));
-        var (goals, unknown, early, others) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>(), new List<string>(), new List<string>());
-        foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
-            foreach (var task in quest.GetObjectives())
-            {
-                if (Enum.GetValues<TaskGoalKind>().All(kind => Find(kind, task).Length == 0)) unknown.Add(task.Key);
-                if (Find(TaskGoalKind.Now, task).Length == 0 && Find(TaskGoalKind.Later, task).Length > 0) early.Add(task.Key);
-                foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => Asset<LessonData>("lessons/" + x[1]))
-                    .OrderBy(static x => x is not WordLessonData))
-                {
-                    var teacher = Path.GetFileName(lesson.TeacherPath);
-                    others.AddRange(Find(TaskGoalKind.Now, task).Select(static x => x.Person).OfType<string>()
-                        .Where(x => x != teacher && !teachingToo.Contains(x)).Select(x => $"{lesson.Key}: {x}"));
-                    lessons.CompleteLesson(lesson, save: false);
-                }
-                saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
-                StoryConditions.Instance.NotifyChange();
-            }
-        Assert.Empty(unknown.Except(searchedFor));
-        Assert.Empty(early.Except(waitingForThemselves));
-        Assert.Empty(others);
-
-        TaskGoal[] Find(TaskGoalKind kind, QuestObjective task) =>
-            [.. WorldSystem.Instance.Maps.Names.SelectMany(x => goals.Find(kind, book.NextStepOf(task, saved), x))];
+        Assert.Empty(new TaskCheck(ContentLibrary.Current).FindProblems());
     }
 
     /// <summary>At the edge of the picture.</summary>
