@@ -1020,6 +1020,9 @@ class Checker:
             for name in names:
                 if fault := sentence_pictures.falsehood(name, words_of(sentence), sentence["meaning English"], self.words.rows):
                     self.say("!", "sentence-pictures", row, "Pictures", f"{name} {fault}")
+                if not sentence_pictures.is_said(name, row["Key"], words_of(sentence), self.words.rows, also_shown.get(name, [])):
+                    self.say("!", "sentence-pictures", row, "Pictures", f"{name} ({self.words.rows[name]['Word']}) is not in the sentence; "
+                             "if it is true all the same, add it to IN_OTHER_WORDS in sentence_pictures.py")
             if thing := sentence_pictures.missing({*names, *(key for name in names for key in also_shown.get(name, []))}, words_of(sentence), self.words.rows, drawn):
                 self.say("!", "sentence-pictures", row, "Pictures", f"shows where {thing} is, but not {thing}")
         for key in sentences.keys() - {row["Key"] for row in self.tables["sentence-pictures"]}:

@@ -8,6 +8,8 @@ COLOURED = {
     "K00036": "K00055 K00066 K00257 K00290 K00455 K00678 K00789 K01128 K01132"}
 MEN = set("K00065 K00245 K00247 K00249 K00251 K00398 K00399 K00404 K00471 K00473 K00527 K00576 K00579 K00735 K00754 K00915 K01101 K01103".split())
 WOMEN = set("K00022 K00064 K00246 K00248 K00250 K00252 K00400 K00472 K00474 K00528 K00560 K00577 K00578 K00580 K01102 K01104".split())
+# Drawings that are true although the sentence says it in other words: somebody is a person, and without the lights it is dark.
+IN_OTHER_WORDS = {"673": "K00019", "1394": "K00147", "1621": "K00606", "2155": "K00507", "2195": "K00060", "2587": "K00384"}
 HE, SHE = re.compile(r"\b(he|him|his|sir)\b", re.I), re.compile(r"\b(she|her|hers|miss)\b", re.I)
 
 
@@ -21,6 +23,14 @@ def falsehood(key, clauses, english, words):
         return "shows a woman, the translation says he"
     if key in MEN and SHE.search(english) and not people & WOMEN:
         return "shows a man, the translation says she"
+
+
+def is_said(key, sentence, clauses, words, also_shown):
+    """Whether a word of the sentence means what is drawn. Drawings without a word of their own are made for their sentences."""
+    if key not in words or IN_OTHER_WORDS.get(sentence) == key:
+        return True
+    alike = {key, *also_shown, *words[key]["Synonym"].split(","), words[key]["EquivalentWord"].lstrip("*")} - {""}
+    return any(word in alike for clause in clauses for _, word in clause)
 
 
 def reason(key, i, clause, words):

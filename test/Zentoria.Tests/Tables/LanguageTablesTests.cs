@@ -22,6 +22,7 @@ public class LanguageTablesTests
             ("sentences", "3057", "meaning French", "J’y vais. Je rentre à huit heures."),
             ("sentences", "3218", "meaning English", "We’re closed on the eighth."),
             ("sentence-pictures", "95", "Pictures", "K00025"),
+            ("sentence-pictures", "55", "Pictures", "K00024"),
             ("sentence-pictures", "535", "Pictures", "K00022"),
             ("sentence-pictures", "1355", "Pictures", "K00323"),
             ("sentence-pictures", "3113", "Pictures", "K00438"),
