@@ -13,6 +13,7 @@ using Zentoria.Interface.Tutorials;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Inventory;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Console;
 using Zentoria.World.Puzzles;
 
@@ -67,6 +68,8 @@ public sealed class LanguageChangeTests
             Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), 1234);
         foreach (var minigame in new[] { "dartfold", "quillrun" })
             Asset<MinigameSavedDataHolder>("saves/minigames").SaveScoreIfBest(minigame, 5678, isHigherScoreBest: true);
+        // The corner of the picture says what is to be done next.
+        if (scene != "title") Journey.Do(Journey.StepsUntil("stationWords"));
         // What was found and won is shown first.
         for (var i = 0; i < 30; i++) Close(game);
         return read(game);
