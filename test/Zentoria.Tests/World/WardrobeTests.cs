@@ -1,8 +1,10 @@
+using System.Numerics;
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.People;
 using Zentoria.Interface.ColourPicker;
 using Zentoria.Interface.SceneLoading;
@@ -64,6 +66,22 @@ public sealed class WardrobeTests : IDisposable
         var saved = Skin.ReadSkin(Skin.GetCurrentSaveDirectory()!).SkinElements.Single(x => x.GetSkin() == stick);
         Assert.Equal(stick.Color, saved.Color);
         Assert.Equal(0, Asset<SkinBadgesData>("skins/new").Property.Value);
+    }
+
+    [Fact]
+    public void WhatWaitsForSomebodyWhoHoldsTheStickComesWhenItIsTakenUp()
+    {
+        game.App.Scenes.LoadNow("konpira", SceneLoadMode.Single);
+        var map = game.Get<TileMap>("Map");
+        var backpack = map.Room.Things.SelectMany(static x => x.Places).Single(static x => x.File == "props/backpack_waiting").At;
+        StoryStarts.Instance.Start(["skin", "walkingStick"]);
+        game.Frames(10);
+        Assert.False(IsWaiting());
+        StoryStarts.Instance.Start(["wear", "walkingStick"]);
+        game.Frames(10);
+        Assert.True(IsWaiting());
+
+        bool IsWaiting() => !map.Floor.IsFree(backpack + new Vector2(0, .2f));
     }
 
     [Fact]
