@@ -32,8 +32,8 @@ public sealed class VirtualKeyboardInputData : Component
     public string Value => value.Value;
     public ReadOnlyValue<string> ValueProperty => value;
 
-    /// <summary>The next key writes over it or deletes it as a whole.</summary>
-    public ObservableValue<bool> IsRefused { get; } = new();
+    /// <summary>The next key writes over it or deletes it as a whole. A text field beside the keys shows and changes it.</summary>
+    public ObservableValue<bool> IsAllSelected { get; } = new();
 
     /// <summary>It comes from a real keyboard, not from the keys on the screen.</summary>
     public bool IsTyped { get; private set; }
@@ -78,7 +78,7 @@ public sealed class VirtualKeyboardInputData : Component
         if (_alwaysTrimInput) value = value.Trim();
         caretPosition.SetValue(appendCarret ? value.Length : Math.Min(caretPosition.Value, value.Length));
         this.value.SetValue(value);
-        IsRefused.SetValue(false);
+        IsAllSelected.SetValue(false);
         onValueChanged.OnNext((value, fromInputField));
     }
 
@@ -103,7 +103,7 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (c == '\0' || (isPhysical && ShouldIgnoreCharInput(c))) return;
         CleanMarkup();
-        if (IsRefused.Value) Write(Replace(c).ToString(), "");
+        if (IsAllSelected.Value) Write(Replace(c).ToString(), "");
         else if (charLimit.Value <= 0 || Value.Length < charLimit.Value) Write(TextBeforeCaret + Replace(c), TextBehindCaret);
     }
 
@@ -113,7 +113,7 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (Value == "") return;
         CleanMarkup();
-        if (IsRefused.Value) Write("", "");
+        if (IsAllSelected.Value) Write("", "");
         else if (TextBeforeCaret is [.. var rest, _]) Write(rest, TextBehindCaret);
     }
 
@@ -135,7 +135,7 @@ public sealed class VirtualKeyboardInputData : Component
         KeyOfLastChar.SetValue(null);
         caretPosition.SetValue(0);
         value.SetValue("", forceNotify: true);
-        IsRefused.SetValue(false);
+        IsAllSelected.SetValue(false);
     }
 
     /// <summary>The one before the caret; the null character when there is none.</summary>
@@ -147,13 +147,14 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void NotifyWrongAnswer(string answer, string correctAnswer)
     {
-        IsRefused.SetValue(true);
+        IsAllSelected.SetValue(true);
         onWrongAnswer.OnNext((answer, correctAnswer));
     }
 
     public void SendBack(string reasonKey)
     {
-        IsRefused.SetValue(true);
+        // でs only lacks its u. Nobody has to delete anything else first.
+        IsAllSelected.SetValue(Value is not [.., >= 'a' and <= 'z']);
         onSentBack.OnNext(reasonKey);
     }
 

@@ -24,7 +24,7 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
     protected override void OnStart()
     {
         inputData.ValueProperty.Subscribe(_ => Refresh()).AddTo(this);
-        inputData.IsRefused.Subscribe(_ => Refresh()).AddTo(this);
+        inputData.IsAllSelected.Subscribe(_ => Refresh()).AddTo(this);
     }
 
     public void Refresh()
@@ -36,7 +36,7 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
     bool IsUseful(KeyboardKey key, int typed, int limit) => key switch
     {
         KeyboardValidateKey => typed >= (typed > 0 && _allowValidationOnCharLimitOnly ? limit : _minCharForValidation),
-        KeyboardCharKey character => character.Value != '\0' && (limit <= 0 || typed < limit || inputData.IsRefused.Value),
+        KeyboardCharKey character => character.Value != '\0' && (limit <= 0 || typed < limit || inputData.IsAllSelected.Value),
         KeyboardDelKey => typed > 0,
         _ => true
     };

@@ -13,9 +13,6 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
 
     InputField inputField = null!;
 
-    /// <summary>でs only lacks its u.</summary>
-    bool IsLetterWaiting => inputField.Value is [.., >= 'a' and <= 'z'];
-
     protected override void OnCreated()
     {
         inputField = Get<InputField>()!;
@@ -32,11 +29,9 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
             inputField.CaretPosition = _inputData.CaretPosition.Value;
         }).AddTo(this);
         _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLetterUnfinished = x is not null).AddTo(this);
-        _inputData.OnWrongAnswer.Select(static _ => true).Merge(_inputData.OnSentBack.Select(_ => !IsLetterWaiting)).DelayFrame(1).Subscribe(beginsAnew =>
+        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>
         {
-            // Nobody has to delete the old letters first.
-            if (beginsAnew) inputField.SelectAll();
-            _inputData.IsRefused.SetValue(beginsAnew);
+            if (_inputData.IsAllSelected.Value) inputField.SelectAll();
             Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
         }).AddTo(this);
         inputField.Changed.Merge(inputField.Submitted).Subscribe(_ => OnFieldChanged()).AddTo(this);
@@ -48,7 +43,7 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         Observable.EveryValueChanged(inputField, static x => x.CaretPosition)
             .Where(_ => inputField.IsFocused).Subscribe(_inputData.SetCaretPosition).AddToEnabled(this);
         // What the player sees selected is what the keys replace.
-        Observable.EveryValueChanged(inputField, static x => x.IsAllSelected).Subscribe(x => _inputData.IsRefused.SetValue(x)).AddToEnabled(this);
+        Observable.EveryValueChanged(inputField, static x => x.IsAllSelected).Subscribe(x => _inputData.IsAllSelected.SetValue(x)).AddToEnabled(this);
     }
 
     /// <summary>Reads the field itself: whoever heard of the edit first may have changed the text again.</summary>

@@ -83,7 +83,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     protected override void KeyAction()
     {
         // The text may have been judged meanwhile.
-        var goesOn = IsInSequence && InputData.KeyOfLastChar.Value == this && !InputData.IsRefused.Value;
+        var goesOn = IsInSequence && InputData.KeyOfLastChar.Value == this && !InputData.IsAllSelected.Value;
         // Typing may reach the limit and ask this very key to rest.
         lastTypeTime = Now;
         if (goesOn)
