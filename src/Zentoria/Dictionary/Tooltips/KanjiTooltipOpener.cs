@@ -29,7 +29,7 @@ public sealed class KanjiTooltipOpener : InTextTooltipOpener
     {
         if (_kanjiDictionary.Get(linkId) is not { } kanji) return;
         // A lesson explains its word before it counts as met.
-        var isKnown = _wordSavedData.IsKanjiUnlocked(kanji.Kanji) || GetInParents<TooltipModelContainer>()?.Value?.IsExplained() == true;
+        var isKnown = _wordSavedData.IsKanjiUnlocked(kanji.Kanji) || GetInParents<TooltipModelContainer>()?.Value is { IsExplained: true };
         Show(Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, isKnown));
     }
 }

@@ -25,6 +25,7 @@ public static class TooltipsExtensions
         this TooltipBuilder builder, IJapaneseWordWithMeaning word, bool isKnown, TextFormatter? titleFormatter,
         FuriganaSaveDataHolder furiganaSaveData) => builder
         .SetAudio(word)
+        .SetIsExplained(isKnown)
         .SetText(GetTooltipText(word, isKnown, furiganaSaveData))
         .SetTitle(GetWordTooltipTitle(word, titleFormatter))
         .SetImage(isKnown ? (word as IImage)?.Image : null);
@@ -35,9 +36,6 @@ public static class TooltipsExtensions
 
     public static TooltipBuilder FillTooltipWithKanji(this TooltipBuilder builder, KanjiEntry kanjiEntry, bool isKnown) =>
         builder.SetText(isKnown ? kanjiEntry.Meaning : new LocalizedString(unknownKey));
-
-    /// <summary>Whether it says what its word means.</summary>
-    public static bool IsExplained(this TooltipModel model) => model.Text != new LocalizedString(unknownKey);
 
     /// <summary>
     /// A form also says what kind of word it is and, unless it is the dictionary form, what that is. A name can be read before its kana are learnt.

@@ -26,6 +26,9 @@ public static class TooltipBuilderExtensions
     public static TooltipBuilder SetIsSubTooltip(this TooltipBuilder builder, bool isSubTooltip) =>
         builder.With(builder.Model with { IsSubTooltip = isSubTooltip });
 
+    public static TooltipBuilder SetIsExplained(this TooltipBuilder builder, bool isExplained) =>
+        builder.With(builder.Model with { IsExplained = isExplained });
+
     public static TooltipBuilder SetImage(this TooltipBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 
     public static TooltipBuilder SetAudio(this TooltipBuilder builder, IPlayableAudio? audio) => builder.With(builder.Model with { Audio = audio });

@@ -6,6 +6,7 @@ namespace Zentoria.Interface.Tooltips;
 /// <param name="VerticalOffset">Pixels between that point and a tooltip above or below it.</param>
 /// <param name="Tag">Where it was opened, for analytics.</param>
 /// <param name="IsSubTooltip">Opens over the open ones instead of replacing them.</param>
+/// <param name="IsExplained">Not so for a word that the player has yet to meet.</param>
 public sealed record TooltipModel(
     Vector2 ClickPosition,
     float VerticalOffset = 60,
@@ -15,7 +16,8 @@ public sealed record TooltipModel(
     string? SubText = "",
     string Tag = "none",
     IPlayableAudio? Audio = null,
-    bool IsSubTooltip = false)
+    bool IsSubTooltip = false,
+    bool IsExplained = true)
 {
     public bool HasTitle => !string.IsNullOrEmpty(Title);
 
