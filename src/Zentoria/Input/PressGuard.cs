@@ -6,6 +6,8 @@ namespace Zentoria.Input;
 /// <summary>
 /// Nobody means what they have not seen yet: a press that comes too soon was meant for what was there before. What leads on asks
 /// <see cref="IsTooSoon"/>; what settles something, such as an answer, waits until <see cref="IsHabitOver(double)"/>.
+/// Keys and buttons are judged here; double clicks by the event system, which knows what lay under both. Answers to be read first have
+/// <see cref="Interface.Navigation.UseAfterReading"/> besides.
 /// </summary>
 public static class PressGuard
 {

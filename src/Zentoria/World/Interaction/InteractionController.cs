@@ -35,6 +35,7 @@ public sealed class InteractionController : Component, IControlMapper
     bool isListeningToInput;
     double listeningSince;
     Vector2 listeningFrom;
+    /// <summary>For the button in the corner, which after a talk lies where one has clicked it on. Keys are judged where they are heard.</summary>
     double talkedAt = double.NegativeInfinity;
 
     public InputActionReference ActionRef => _interactionActionRef;
