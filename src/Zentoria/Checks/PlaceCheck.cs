@@ -28,7 +28,7 @@ sealed class PlaceCheck(ContentLibrary content)
            select (start[0], start[1]),
     ];
 
-    public IEnumerable<string> FindProblems() => [.. MissingScenes(), .. OfScenes(), .. OfQuests(), .. EndlessObjectives(), .. OfBattles()];
+    public IEnumerable<string> FindProblems() => [.. MissingScenes(), .. OfScenes(), .. OfQuests(), .. OfTheWayBack(), .. EndlessObjectives(), .. OfBattles()];
 
     IEnumerable<string> MissingScenes() =>
         from scene in content.Get<GameSceneList>("gameScenes/all").Value
@@ -63,6 +63,17 @@ sealed class PlaceCheck(ContentLibrary content)
         from quest in quests.Quests
         where !places.Any(x => x.Quests.Contains(quest))
         select $"{placeList}: the quest '{quest.Key}' belongs to no place. Add quests/book/{quest.Key} to the 'quests' of one.";
+
+    /// <summary>The gate of the thanks lane leads to where the last completed quest has led.</summary>
+    IEnumerable<string> OfTheWayBack()
+    {
+        var listed = content.Get<QuestAndSceneData>("quests/whereTheStoryStands").Value.Select(static x => x.Quest).Distinct().ToArray();
+        var told = quests.Quests.Where(static x => !x.IsOptional).SkipWhile(x => !listed.Contains(x)).Reverse().ToArray();
+        var wrong = told.Zip(listed.Append(null)).FirstOrDefault(static x => x.First != x.Second).First;
+        if (wrong is not null)
+            yield return $"content/assets/quests.xml: in 'whereTheStoryStands' the quest '{wrong.Key}' is missing or out of order. "
+                + "The last one of the story comes first.";
+    }
 
     IEnumerable<string> EndlessObjectives()
     {
