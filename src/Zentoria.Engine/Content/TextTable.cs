@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zentoria.Engine.Content;
 
 /// <summary>
@@ -81,6 +83,9 @@ public sealed class TextTable
             throw Fault(row, column, e.Message);
         }
     }
+
+    public SKColor Colour(int row, string column) =>
+        SKColor.TryParse(Cell(row, column), out var colour) ? colour : throw Fault(row, column, $"'{Cell(row, column)}' is no colour; write #RRGGBB.");
 
     /// <summary>An error that tells the writer of the table where to look.</summary>
     public ContentException Fault(int row, string column, string what) =>

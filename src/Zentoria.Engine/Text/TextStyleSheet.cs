@@ -50,7 +50,7 @@ public sealed class TextStyleSheet
             if (line.Length == 0 || line[0] == '#') continue;
             var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries);
             if (cells.Length is < 2 or > 3)
-                throw new InvalidDataException($"{path}({number}): a style needs a name, a tab and its opening markup; this line has {cells.Length} cells.");
+                throw new ContentException($"{path}({number})", $"a style needs a name, a tab and its opening markup; this line has {cells.Length} cells.");
             if (cells.Length == 2) sheet.Add(cells[0], cells[1]);
             else sheet.Add(cells[0], cells[1], cells[2]);
         }

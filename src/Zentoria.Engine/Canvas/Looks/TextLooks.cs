@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -51,7 +50,11 @@ public sealed class TextLooks
     /// <summary>Finds every fault in the list at once.</summary>
     public void ReadAll()
     {
-        foreach (var name in table.Keys) Get(name);
+        foreach (var name in table.Keys)
+        {
+            Get(name);
+            Get(name, onDark: true);
+        }
     }
 
     /// <summary>How much larger than authored texts of this use are written. Captions only grow: smaller ones could not be read.</summary>
@@ -71,7 +74,7 @@ public sealed class TextLooks
             Size = table.Number(row, "Size"),
             Weight = (int)table.Number(row, "Weight"),
             LineHeight = table.Number(row, "Line"),
-            Color = SKColor.Parse(table.Cell(row, onDark ? "Dark" : "Color")),
+            Color = table.Colour(row, onDark ? "Dark" : "Color"),
             RoomAbove = table.Number(row, "Room"),
             Sheet = onDark ? dark : paper,
             Sprites = App.Current.Services.Find<ITextSprites>() ?? IconSprites.Instance,

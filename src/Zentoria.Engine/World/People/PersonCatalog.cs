@@ -37,9 +37,9 @@ public sealed class PersonCatalog
         foreach (var list in (string[])["passers_by.tsv", "cast.tsv"])
             foreach (var person in Rows(Path.Combine(folder, list)).GroupBy(row => row[0]))
                 looks[person.Key] = new PersonLook(
-                    person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))), sizes.GetValueOrDefault(PersonOf(person.Key), 1));
+                    person.Select(row => new PersonLayer(row[1], row[2], Colour(row, 3), Colour(row, 4))), sizes.GetValueOrDefault(PersonOf(person.Key), 1));
         foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
-            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), Text(row[4]), Text(row[5]), Wear(row));
+            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row, 2), Colour(row, 3), Text(row[4]), Text(row[5]), Wear(row));
         indoors = [.. elements.Values.Where(static x => x.Worn == PersonWear.Indoors).Select(static x => new PersonLayer(x.Category, x.Name))];
     }
 
@@ -73,7 +73,9 @@ public sealed class PersonCatalog
 
     static string Text(string text) => text == "-" ? "" : text;
 
-    static SKColor? Colour(string text) => text == "-" ? null : SKColor.Parse(text);
+    static SKColor? Colour(string[] row, int column) => row[column] == "-" ? null
+        : SKColor.TryParse(row[column], out var colour) ? colour
+        : throw new ContentException("content/art/people", $"'{row[column]}' in the row '{string.Join(' ', row)}' is no colour; write #RRGGBB, or - for none.");
 
     static IEnumerable<string[]> Rows(string file)
     {
