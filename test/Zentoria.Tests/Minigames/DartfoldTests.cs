@@ -248,6 +248,26 @@ public sealed class DartfoldTests : IDisposable
         float PlaceOf(SceneObject x) => game.Find("Stage").Transform.ToLocal(x.Transform.Position.ToVector2()).X;
     }
 
+    /// <summary>Kana with marks, those of two characters, and more who throw them.</summary>
+    [Theory]
+    [InlineData(0, "か", 1)]
+    [InlineData(30, "が", 1)]
+    [InlineData(70, "きゃ", 2)]
+    [InlineData(120, "きゃ", 3)]
+    public void EverythingHasComeWithinTwoMinutes(int seconds, string hardest, int throwers)
+    {
+        // Of several the last one is drawn.
+        var next = int.MaxValue;
+        game.App.Services.Get<RandomSources>().NewKey = () => new Guid(next--, 0, 0, new byte[8]);
+        Open();
+        Asset<DartfoldPool>("minigames/dartfoldPool").Set(["か", "が", "きゃ"], 3);
+        game.Click("Play");
+        game.Until(static () => Events.CurrentState == GameState.Started, 2);
+        Asset<GameClock>("minigames/clock").IncrementInMs(seconds * 1000);
+        game.Until(static () => Next is not null, 8);
+        Assert.Equal((hardest, throwers), (Next!.KanaData.Value!.Value, game.App.Scenes.FindComponents<KanaGenerator>().Count));
+    }
+
     [Fact]
     public void WhoeverHasAnsweredEverythingSoonGetsTheNextDart()
     {
