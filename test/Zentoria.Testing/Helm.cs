@@ -1,7 +1,9 @@
 using System.Numerics;
+using R3;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -18,6 +20,8 @@ public sealed class Helm(TestGame game, Traveller player)
     const float fromShore = 2.9f;
     /// <summary>A click on the vehicle itself leads nowhere.</summary>
     const float ownLength = 3;
+    /// <summary>So far above and below the boat one still sees what one clicks.</summary>
+    const float clickable = 4;
     const int patience = 30;
 
     static readonly (int X, int Y)[] neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
@@ -56,8 +60,19 @@ public sealed class Helm(TestGame game, Traveller player)
         bool IsThere() => PlaceOf(boat).DistanceTo(goal) <= near || isThere?.Invoke() == true;
     }
 
-    /// <summary>Until it lies where it was sent.</summary>
-    public void Rest(string vehicle) => game.Until(() => game.Find(vehicle).Get<ClickToMoveController>() is not { IsMoving: true }, 60);
+    /// <summary>Turns to something that answers from board: by a click on it from afar, by the key beside it.</summary>
+    public void TurnTo(string vehicle, IInteractable thing)
+    {
+        var (interactor, place) = (game.Get<Interactor>("Player"), PlaceOf(thing.Transform.Object));
+        var isMet = false;
+        using var meeting = interactor.OnInteractionStarted.Subscribe(x => isMet |= x == thing);
+        if (player.Hands.Way == Way.Mouse) SailTo(vehicle, place, clickable, () => isMet);
+        else SailTo(vehicle, place, 0, () => interactor.Target.Value == thing);
+        if (!isMet) player.Hands.Interact(thing.Transform.Object);
+        game.Until(() => isMet, 20);
+        // One looks at what has come of it before one steers again.
+        game.Seconds(1);
+    }
 
     /// <param name="near">Gets off at the shore nearest to that.</param>
     public void GetOff(string vehicle, string near)

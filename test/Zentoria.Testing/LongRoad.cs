@@ -19,7 +19,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
     const int patience = 12;
 
     /// <summary>In the order of the poem.</summary>
-    static readonly string[] lamps = ["lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson"];
+    static readonly string[] lamps = ["Mountain", "Water", "Tree", "Bridge", "Bird", "Moon", "Person"];
 
     /// <summary>Objectives, lessons and talks in the order of the story, where they are done, and whom or what to turn to. <c>@</c> is a spot.</summary>
     static readonly (string Aim, string Scene, string[] With)[] way =
@@ -418,14 +418,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 break;
             case "boatCanal":
                 helm.Board(vehicle);
-                foreach (var lamp in lamps)
-                {
-                    var place = PlaceOf(lamp);
-                    helm.SailTo(vehicle, place.X > 60 ? place with { X = 62.5f } : place with { Y = Math.Clamp(place.Y, -15.4f, -13.6f) }, 2);
-                    // A lamp burns when one has stopped beside it.
-                    helm.Rest(vehicle);
-                    game.Seconds(.8);
-                }
+                foreach (var lamp in lamps) helm.TurnTo(vehicle, game.Get<Lamp>("Lamps/" + lamp));
                 player.Attend();
                 helm.GetOff(vehicle, "landing");
                 break;

@@ -1,10 +1,12 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
 using Zentoria.World.Lights;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
@@ -13,6 +15,9 @@ namespace Zentoria.Tests.World;
 
 public sealed class LampPlayTests
 {
+    /// <summary>As the poem has them.</summary>
+    static readonly string[] lamps = ["Mountain", "Water", "Tree", "Bridge", "Bird", "Moon", "Person"];
+
     [Fact]
     public void WhoeverTakesTheLightsBackSeesAllOfThemAgain()
     {
@@ -25,96 +30,116 @@ public sealed class LampPlayTests
         }
     }
 
-    /// <summary>The click is meant for the lamp; the boat pushes against its bank until it gives up.</summary>
-    [Fact]
-    public void ALampThatWasClickedLightsAsSoonAsTheBoatLiesThere()
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void LampsAreLitInTheOrderOfThePoemAndAWrongOnePutsThemOut(Way way)
     {
-        using var game = new TestGame("kurashiki");
-        game.SeeSceneOut();
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        var ended = BeginTheEvening(game);
+        var player = new Traveller(game, way);
+        var helm = new Helm(game, player);
+        helm.Board("boatCanal");
+        Light("Tree");
+        Assert.Equal(0, Burning(game));
+        Light("Mountain");
+        Light("Water");
+        Light("Bird");
+        Assert.Equal(0, Burning(game));
+        foreach (var lamp in lamps[..3]) Light(lamp);
+
+        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+        game.Seconds(1);
+        Assert.Equal(3, Burning(game));
+        helm.Board("boatCanal");
+        foreach (var lamp in lamps[3..]) Light(lamp);
+        Assert.Equal(["lightTheCanal"], ended);
+
+        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+        game.Seconds(1);
+        Assert.Equal(lamps.Length, Burning(game));
+
+        void Light(string lamp) => helm.TurnTo("boatCanal", game.Get<Lamp>("Lamps/" + lamp));
+    }
+
+    /// <summary>Its foot, its sign and its top, on whatever side of the canal the boat lies.</summary>
+    [Fact]
+    public void AClickOnALampLightsItFromWhereverTheBoatLies()
+    {
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        BeginTheEvening(game);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        StoryConditions.Instance.AnswerFor("done", static key => key == "thirdLine");
-        Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
-        StoryConditions.Instance.NotifyChange();
-        game.Frames(5);
+        var player = new Traveller(game, Way.Mouse);
+        // Nothing glints in the wall any more, where one would stop to look.
+        StoryStarts.Instance.Start(["secret", "tin06"]);
+        new Helm(game, player).Board("boatCanal");
         var boat = game.Find("boatCanal");
-        boat.GetInChildren<CarrierInteractable>()!.Boarding();
-        game.Seconds(1.2);
-        var lamp = game.Find("lampMountain").Transform.Position.ToVector2();
-        boat.Transform.Position = new Vector3(lamp.X + 6, -14.6f, 0);
-        game.Seconds(.5);
-        game.Click(WorldCamera.Current!.WorldToScreen(lamp + new Vector2(0, .5f)));
-        game.Until(() => Math.Abs(boat.Transform.Position.X - lamp.X) < 1, 10);
-        game.Until(() => game.App.Scenes.FindComponents<Light2D>().Exists(static x => x.Object.Parent!.Name == "Light"), 1.5);
+        Lamp? met = null;
+        using var meeting = game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x as Lamp);
+        var (dark, tried) = (new List<string>(), 0);
+        foreach (var from in Helm.PlacesOf(boat).Where(static (_, i) => i % 40 == 0))
+            // In this order hardly one burns already.
+            foreach (var lamp in game.Find("Lamps").GetAllInChildren<Lamp>().AsEnumerable().Reverse())
+            {
+                boat.Transform.Position = new Vector3(from, 0);
+                game.Seconds(1.2);
+                var point = lamp.Transform.Position.ToVector2() + new Vector2(0, .2f + tried % 3 * .7f);
+                if (lamp.Burns || !WorldCamera.Current!.Bounds.Contains(point) || Feet.IsCovered(point)) continue;
+                (met, tried) = (null, tried + 1);
+                game.Devices.Click(WorldCamera.Current.WorldToScreen(point));
+                for (var i = 0; i < 20 && met is null; i++) game.Seconds(.5);
+                if (met != lamp) dark.Add($"{lamp.Object.Parent!.Name} at {point} from {from} to {boat.Transform.Position}");
+            }
+        Assert.True(tried > 20 && dark.Count == 0, $"{dark.Count} of {tried}: {string.Join("; ", dark)}");
+    }
+
+    /// <summary>All along the canal and back.</summary>
+    [Fact]
+    public void WhoeverOnlyPassesOrStopsLightsNothingAndPutsNothingOut()
+    {
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        BeginTheEvening(game);
+        var helm = new Helm(game, new Traveller(game, Way.Keyboard));
+        helm.Board("boatCanal");
+        helm.TurnTo("boatCanal", game.Get<Lamp>("Lamps/Mountain"));
+        foreach (var lamp in lamps.Concat(lamps.Reverse()))
+        {
+            var place = game.Find("Lamps/" + lamp).Transform.Position.ToVector2();
+            helm.SailTo("boatCanal", place, 0, () => game.Find("boatCanal").Transform.Position.ToVector2().DistanceTo(place) < 2.4f);
+            game.Seconds(1);
+            Assert.Equal(1, Burning(game));
+        }
     }
 
     [Fact]
-    public void LampsLightInTheOrderOfThePoemAWrongOnePutsThemOut()
+    public void BesideALampItsKeyLightsItAndElsewhereGetsOneOff()
     {
-        using var game = new TestGame("kurashiki");
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        BeginTheEvening(game);
+        var helm = new Helm(game, new Traveller(game, Way.Keyboard));
+        helm.Board("boatCanal");
+        helm.TurnTo("boatCanal", game.Get<Lamp>("Lamps/Mountain"));
+        // It burns already.
+        game.Tap(Key.E);
+        game.Seconds(1);
+        Assert.False(game.Find("boatCanal").Get<PassengerCarrier>()!.ContainsPlayer());
+        Assert.Equal(1, Burning(game));
+    }
+
+    /// <returns>The objectives that have ended since.</returns>
+    static List<string> BeginTheEvening(TestGame game)
+    {
         game.SeeSceneOut();
-        // Its talk begins with the third line of the card.
-        Assert.Null(game.FindOrNone("lampMountain"));
         var ended = new List<string>();
         StoryConditions.Instance.AnswerFor("done", key => key == "thirdLine" || ended.Contains(key));
         StoryStarts.Instance.StartWith("done", ended.Add);
         Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
         StoryConditions.Instance.NotifyChange();
         game.Frames(5);
-        Board();
-        StopAt("lampTree");
-        Assert.Equal(1, Burning());
-        game.Seconds(.6);
-        Assert.Equal(0, Burning());
-        StopAt("lampMountain");
-        StopAt("lampTree");
-        game.Seconds(.6);
-        Assert.Equal(0, Burning());
-        foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree" }) StopAt(lamp);
-        ComeBack();
-        Assert.Equal(3, Burning());
-        Board();
-        StopAt("lampBridge");
-        // Whoever clicked it goes on to lie beside it, with that of the moon on the other bank.
-        LieAt(new Vector3(62.2f, -17.2f, 0));
-        Assert.Equal(4, Burning());
-        // The way to the next leads round the corner where that of the moon stands: one lets go too early, and turns too early.
-        game.Find("boatCanal").Transform.Position = new Vector3(63, -17.4f, 0);
-        game.Hold(Key.W, .3);
-        game.Seconds(.4);
-        game.Hold(Key.A, 1.2);
-        Assert.Equal(4, Burning());
-        foreach (var lamp in new[] { "lampBird", "lampMoon" }) StopAt(lamp);
-        Assert.Equal(6, Burning());
-        // Beneath the bridge.
-        game.Hold(Key.D, .5);
-        game.Hold(Key.S, 4);
-        game.Seconds(1);
-        Assert.Equal(["lightTheCanal"], ended);
-
-        ComeBack();
-        Assert.Equal(7, Burning());
-
-        void ComeBack()
-        {
-            game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
-            game.Seconds(1);
-        }
-        void Board()
-        {
-            game.Find("boatCanal").GetInChildren<CarrierInteractable>()!.Boarding();
-            game.Seconds(1.2);
-        }
-        void StopAt(string lamp)
-        {
-            var place = game.Find(lamp).Transform.Position;
-            LieAt(place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0));
-        }
-        void LieAt(Vector3 place)
-        {
-            game.Find("boatCanal").Transform.Position = place;
-            game.Hold(Key.A, .1);
-            game.Seconds(.8);
-        }
-        int Burning() => game.App.Scenes.FindComponents<Light2D>().Count(static x => x.Object.Parent!.Name == "Light");
+        foreach (var lamp in lamps) Assert.Equal(game.Find("lamp" + lamp).Transform.Position, game.Find("Lamps/" + lamp).Transform.Position);
+        return ended;
     }
+
+    static int Burning(TestGame game) => game.Find("Lamps").GetAllInChildren<Light2D>().Count;
 }

@@ -86,6 +86,8 @@ sealed class Attention(SceneObject player)
         var distance = way.Length();
         var side = distance > 0 ? Vector2.Dot(direction.CurrentDirection.ToVector2(), way) / distance : 1;
         var isHeard = distance < Reach.Earshot;
+        // The key means getting off there, but for lamps.
+        if (IsOnBoard) return one is Lamp && isHeard ? Reason.StandsBeside : null;
         if (one == met && isHeard && Position.DistanceTo(metFrom) < Reach.Step)
             return one.Kind == InteractableKind.Somebody ? Reason.WasSpokenTo : Reason.Matters;
         if (!FaceToFace.CanRead(Position, one)) return null;
@@ -98,7 +100,7 @@ sealed class Attention(SceneObject player)
             _ when one.IsMarked => side > ahead ? Reason.IsSought : Reason.Matters,
             _ => side >= beside ? Reason.LiesBefore : Reason.LiesBehind,
         };
-        if (one.Kind != InteractableKind.Somebody || IsOnBoard) return null;
+        if (one.Kind != InteractableKind.Somebody) return null;
         if (isAtCounter && distance < Reach.AcrossTable && side > straightAhead) return Reason.StandsBehindCounter;
         // Whoever sits cannot turn to the seats beside theirs.
         return isHeard && (IsSeated || side > ahead) ? Reason.IsLookedAt : null;

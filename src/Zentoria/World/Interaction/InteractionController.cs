@@ -12,6 +12,7 @@ using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Things;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Interaction;
@@ -40,7 +41,8 @@ public sealed class InteractionController : Component, IControlMapper
 
     public InputActionReference ActionRef => _interactionActionRef;
 
-    ClickToMoveController? Walk => Get<ClickToMoveController>();
+    /// <summary>Of the player's own feet, or of the vehicle that they ride.</summary>
+    ClickToMoveController? Walk => (Get<PotentialPassenger>()?.CurrentCarrier?.Object ?? Object).Get<ClickToMoveController>();
 
     protected override void OnCreated()
     {
@@ -125,6 +127,11 @@ public sealed class InteractionController : Component, IControlMapper
     void GoTo(SceneObject other)
     {
         goalPlace = Interactor.PositionOf(other);
+        if (interactor.Attention.IsOnBoard)
+        {
+            Walk!.WalkTo(goalPlace);
+            return;
+        }
         var near = Reach.Arm + (other.Get<CircleCollider>()?.Radius ?? 0);
         // Whoever sits out in the water is spoken to from the bank.
         var farthest = Attention.KindOf(other) == InteractableKind.Somebody ? Math.Max(near, Reach.Earshot - WalkManager.DeltaPosition) : near;

@@ -27,6 +27,7 @@ public sealed class InteractionButton : BasicButton
     [Authored] GameText _talk = new();
     [Authored] GameText _look = new();
     [Authored] GameText _getOn = new();
+    [Authored] GameText _light = new();
     [Authored] Interactor? _interactor;
 
     protected override void ClickAction() => _interactor?.Get<InteractionController>()?.Interact();
@@ -46,6 +47,7 @@ public sealed class InteractionButton : BasicButton
         {
             NPCInteractable => _talk,
             CarrierInteractable => _getOn,
+            Lamp => _light,
             _ => _look,
         };
     }

@@ -1,7 +1,9 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.ControlHints;
 using Zentoria.Toolkit.Audio;
+using Zentoria.World.Interaction;
 
 namespace Zentoria.World.Vehicles;
 
@@ -35,15 +37,20 @@ public sealed class PassengerCarrierPlayerUIEnabler : Component
     }
 }
 
-/// <summary>Lets the player get off; shown wherever there is a place for it.</summary>
+/// <summary>Lets the player get off; shown wherever there is a place for it. Beside a lamp its key means the lamp.</summary>
+[Requires(typeof(ButtonControlMapper))]
 public sealed class PassengerDisembarkButton : BasicButton
 {
+    [Authored] InteractorTargetReactiveVariable _currentTarget = null!;
+    [Authored] SceneObject _key = null!;
+
     DisembarkationSpotSensor sensor = null!;
 
     protected override void OnCreated()
     {
         sensor = GetInParents<DisembarkationSpotSensor>()!;
         sensor.DetectedSpot.Subscribe(x => Show(x is not null)).AddTo(this);
+        _currentTarget.CurrentTarget.Subscribe(x => Get<ButtonControlMapper>()!.Enabled = _key.Active = x is null).AddTo(this);
     }
 
     public void Show(bool show) => Object.Active = show;
