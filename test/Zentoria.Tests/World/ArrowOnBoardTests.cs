@@ -69,6 +69,39 @@ public sealed class ArrowOnBoardTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
+    [Fact]
+    public void WhoeverGotOffTheCamelTooEarlyIsLedBackToItAndOn()
+    {
+        var journey = new Journey();
+        journey.Begin("dunes", static () =>
+        {
+            Journey.Do(Journey.StepsUntil("camelTaxi"));
+            Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("dunes/camelRises");
+        });
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        var player = new Traveller(game, Way.Mouse);
+        StoryStarts.Instance.Start(["ride", "camel"]);
+        game.Seconds(1.5);
+        player.Attend();
+        var camel = game.Find("camel").Get<PassengerCarrier>()!;
+        game.Click("GetOff");
+        game.Seconds(1);
+        Assert.False(camel.ContainsPlayer());
+        Follow();
+        Assert.True(camel.ContainsPlayer());
+        for (var clicks = 0; clicks < mostClicks && !StoryConditions.Instance.HasHappened("camelTaxi"); clicks++) Follow();
+        Assert.True(StoryConditions.Instance.HasHappened("camelTaxi"));
+
+        void Follow()
+        {
+            game.Until(() => game.FindOrNone("TaskArrow") is not null);
+            game.Devices.Click(WorldCamera.Current!.WorldToScreen(Place(game.Find("TaskArrow"))));
+            game.Seconds(5);
+            player.Attend();
+        }
+    }
+
     /// <summary>Right behind the camel one would seem to sit on it still.</summary>
     [Fact]
     public void WhoGetsOffTheCamelIsSeenBesideIt()

@@ -7,7 +7,8 @@ namespace Zentoria.World.Maps;
 
 /// <param name="Person">Who may have moved on from there.</param>
 /// <param name="IsGround">One has to stand there, not only beside it.</param>
-public sealed record TaskGoal(Vector2 At, string? Person = null, bool IsGround = false);
+/// <param name="Ride">The vehicle on which one has to come.</param>
+public sealed record TaskGoal(Vector2 At, string? Person = null, bool IsGround = false, string? Ride = null);
 
 public enum TaskGoalKind
 {
@@ -58,16 +59,20 @@ public sealed class TaskGoals(TalkBook talks)
         from it in thing.Places
         select new TaskGoal(it.At);
 
-    /// <summary>Where one has only to go.</summary>
+    /// <summary>Where one has only to go, on foot or on a vehicle that waits.</summary>
     static IEnumerable<TaskGoal> FindScenes(TalkPlace place, MapScene map, PlannedObjective task) =>
         from block in place.Blocks
         where block.Kind == "scene"
-        let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x is ["spot", _])
-        where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false])
+        let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x[0] is "spot" or "on" ? x[0] : "")
+        where conditions["spot"].Any() && StoryConditions.Instance.AreTrue(conditions[""])
             && place.EndsOf(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
-        let spot = map.SpotCalled(conditions[true].First()[1])
-        where spot is not null
-        select new TaskGoal(spot.At, IsGround: true);
+        let spot = map.SpotCalled(conditions["spot"].First()[1])
+        let ride = conditions["on"].FirstOrDefault()?[1]
+        where spot is not null && (ride is null || IsWaiting(ride, map))
+        select new TaskGoal(spot.At, IsGround: true, Ride: ride);
+
+    static bool IsWaiting(string vehicle, MapScene map) => map.Rooms.SelectMany(static x => x.Areas)
+        .Any(x => x.Kind == MapAreaKind.Boat && x.Name == vehicle && StoryConditions.Instance.IsNow(x.Limits));
 
     static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, TaskGoalKind kind, bool inPieces) => kind == TaskGoalKind.Now
         ? block.LineNow is { } line && LeadsOn(place, line.Talk, task, inPieces)

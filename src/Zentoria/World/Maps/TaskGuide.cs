@@ -169,15 +169,15 @@ public sealed class TaskGuide : Component
     {
         lastLook = App.Current.Time.Time;
         var here = lookedFrom = _player.Transform.Position.ToVector2();
-        goal = null;
+        (goal, string? ride) = (null, null);
         foreach (var one in found)
         {
             var at = PlaceOf(one);
             if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place
                 || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
-            (goal, kind) = (place, place == at ? KindOf(one) : GoalKind.Stairs);
+            (goal, kind, ride) = (place, place == at ? KindOf(one) : GoalKind.Stairs, one.Ride);
         }
-        if (goal is { } wanted) LookForCrossing(wanted, here);
+        if (goal is { } wanted) LookForCrossing(wanted, ride, here);
         // Where the way out lies beyond the water, one arrow to the boat is enough.
         foreach (var mark in marks) mark.Active = kind is not (GoalKind.Boat or GoalKind.Landing);
         way = goal is { } next && WorldCamera.Current is { } camera && !camera.Bounds.Contains(next) ? [.. FindWay(here, next)] : [];
@@ -189,9 +189,9 @@ public sealed class TaskGuide : Component
         return one.IsGround ? GoalKind.Ground : GoalKind.Itself;
     }
 
-    void LookForCrossing(Vector2 place, Vector2 here)
+    void LookForCrossing(Vector2 place, string? ride, Vector2 here)
     {
-        boat = crossing.FindBoatTo(place, here);
+        boat = ride is null ? crossing.FindBoatTo(place, here) : crossing.FindRide(ride);
         if (boat is not null) (goal, kind) = (boat.Transform.Position.ToVector2(), GoalKind.Boat);
         if (crossing.Ride is null || IsEndOfRide(place)) return;
         if (crossing.FindLandingFor(place) is { } landing) (goal, kind) = (landing, GoalKind.Landing);

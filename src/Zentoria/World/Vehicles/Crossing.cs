@@ -20,6 +20,10 @@ sealed class Crossing(PotentialPassenger player, WayFinder onFoot)
         return boats.Count == 0 || GetsThere(here, place) ? null : boats.MinBy(x => x.Transform.Position.ToVector2().DistanceTo(here));
     }
 
+    /// <summary>The one of this name, for who does not ride already.</summary>
+    public CarrierInteractable? FindRide(string key) => Ride is not null ? null
+        : App.Current.Scenes.FindComponents<CarrierInteractable>().Find(x => x.GetInParents<PassengerCarrier>()!.Key == key);
+
     /// <summary>
     /// The landing next to the place from which one gets there. It is searched for anew only when the place has moved by more than the step
     /// that somebody who waits may take.
