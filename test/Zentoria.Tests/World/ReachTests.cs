@@ -80,6 +80,27 @@ public class ReachTests
         Assert.Equal(expected, player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
     }
 
+    /// <summary>The camel waits beside the ring where the race begins.</summary>
+    [Theory]
+    [InlineData(1.4f, Direction2D.Right, "Way")]
+    [InlineData(1.4f, Direction2D.Left, "raceRing")]
+    [InlineData(1.4f, Direction2D.Down, "raceRing")]
+    [InlineData(2.5f, Direction2D.Right, "raceRing")]
+    public void WhoeverStandsOnTheRingMeansItUnlessTheyLookAtTheCamelBeforeThem(float away, Direction2D looksTo, string expected)
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("windWords"));
+        Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("dunes/camelRises");
+        game.App.Scenes.LoadNow("dunes", SceneLoadMode.Single);
+        game.SeeSceneOut();
+        var (player, ring) = (game.Find("Player"), game.Find("raceRing").Transform.Position);
+        player.Transform.Position = ring + new Vector3(.1f, .2f, 0);
+        game.Find("camel").Transform.Position = ring + new Vector3(away, 0, 0);
+        player.Get<DirectionDataContainer>()!.SetDirection(looksTo.ToVector2());
+        game.Seconds(1);
+        Assert.Equal(expected, player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
+    }
+
     /// <summary>Where one gets to on foot from anywhere somebody stands.</summary>
     static HashSet<Vector2> Ground(MapScene map)
     {

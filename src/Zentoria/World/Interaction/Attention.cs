@@ -84,7 +84,8 @@ sealed class Attention(SceneObject player)
     {
         var way = Interactor.PositionOf(one) - Position;
         var distance = way.Length();
-        var side = distance > 0 ? Vector2.Dot(direction.CurrentDirection.ToVector2(), way) / distance : 1;
+        // What one stands on lies before one, whichever way one looks.
+        var side = distance > Reach.Step ? Vector2.Dot(direction.CurrentDirection.ToVector2(), way) / distance : 1;
         var isHeard = distance < Reach.Earshot;
         // The key means getting off there, but for lamps.
         if (IsOnBoard) return one is Lamp && isHeard ? Reason.StandsBeside : null;
