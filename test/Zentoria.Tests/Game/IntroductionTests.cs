@@ -174,6 +174,41 @@ public sealed class IntroductionTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has read on so far presses once more before they have seen what there is to wear.</summary>
+    [Theory]
+    [InlineData(Key.Space, 1.2, 5)]
+    [InlineData(Key.Enter, 1.2, 1)]
+    [InlineData(Key.Enter, .5, 5)]
+    [InlineData(Key.None, 1.2, 1)]
+    public void ReadingOnDoesNotSettleOnesLooks(Key key, double rhythm, int presses)
+    {
+        BeginJourney();
+        GoTo(IntroductionScreenType.PlayerSkin);
+        game.Until(() => game.FindOrNone("Tools/Ready") is not null);
+        var button = game.Find("Tools/Ready").Rect();
+        var place = button.ToScreen(button.Rect.Center);
+        Introduction.ReturnToPreviousStep();
+        game.Seconds(1);
+        Introduction.GoToNextStep();
+        Patience.While(() => game.FindOrNone("Tools/Ready") is null, Press);
+        for (var i = 0; i < presses; i++)
+        {
+            Press();
+            Assert.NotNull(game.FindOrNone("Tools/Ready"));
+        }
+        if (key == Key.Space) return;
+        game.Seconds(1);
+        Press();
+        Assert.Null(game.FindOrNone("Tools/Ready"));
+
+        void Press()
+        {
+            game.Seconds(rhythm);
+            if (key == Key.None) game.Click(place);
+            else game.Tap(key);
+        }
+    }
+
     [Fact]
     public void OnceTheLightsGoDownNothingLeadsBack()
     {

@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
@@ -9,28 +10,36 @@ using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Introduction;
 
-/// <summary>A press that was still meant for the text before it settles nothing.</summary>
+/// <summary>
+/// Settles something, and appears where one presses to read on. What was still meant for the text does not mean it, nor does the first click
+/// of a pointer that has not moved since.
+/// </summary>
 public abstract class IntroductionChoiceButton : BasicButton
 {
-    [Authored] bool _settles = false;
-
     double shownSince;
+    Vector2? restingPlace;
 
-    protected override void OnEnabled() => shownSince = PressGuard.Now;
+    static Vector2 PointerPlace => InputUtils.GetMouseUIPosition(ignoreMobileTouchPosition: false);
+
+    protected override void OnEnabled() => (shownSince, restingPlace) = (PressGuard.Now, PointerPlace);
 
     protected sealed override void ClickAction()
     {
-        if (!_settles || PressGuard.IsHabitOver(shownSince)) Choose();
+        if (!PressGuard.IsHabitOver(shownSince)) return;
+        var isResting = InputUtils.IsTouchUp() && PointerPlace == restingPlace;
+        restingPlace = null;
+        if (!isResting) Choose();
     }
 
     protected abstract void Choose();
 }
 
-public sealed class IntroductionGoToNextStepButton : IntroductionChoiceButton
+public sealed class IntroductionGoToNextStepButton : BasicButton
 {
     [Authored] bool _delayFrame = false;
 
-    protected override void Choose() => Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
+    protected override void ClickAction() =>
+        Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
 }
 
 /// <summary>Shows the button that leads on, once the whole text is there and if nothing else leads on.</summary>
@@ -97,7 +106,6 @@ public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
     [Authored] CharacterNameSavedDataHolder _saveData = null!;
 
     string name = "";
-    Vector2? restingPlace;
 
     protected override void OnCreated()
     {
@@ -105,19 +113,20 @@ public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
         GetInChildren<Text>(includeInactive: true)!.Value = name;
     }
 
+    protected override void Choose() => _saveData.ChangeName(name);
+}
+
+/// <summary>The player likes what they look like. Keys show that this is chosen before they use it.</summary>
+public sealed class IntroductionPlayerSkinButton : IntroductionChoiceButton
+{
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        restingPlace = InputUtils.GetMouseUIPosition(ignoreMobileTouchPosition: false);
+        // The press that has ended the text shows what is chosen a frame later.
+        Later.Frames(2, static () => UINavigator.Instance?.LeaveChoiceToPlayer()).AddToEnabled(this);
     }
 
-    /// <summary>The names appear where one clicks to go on. A pointer that has not moved since then does not mean them.</summary>
-    protected override void Choose()
-    {
-        var isResting = InputUtils.IsTouchUp() && InputUtils.GetMouseUIPosition(ignoreMobileTouchPosition: false) == restingPlace;
-        restingPlace = null;
-        if (!isResting) _saveData.ChangeName(name);
-    }
+    protected override void Choose() => GetInParents<IntroductionDataContainer>()!.GoToNextStep();
 }
 
 /// <summary>Leads on to the next step as soon as the player has a name, wherever it was chosen.</summary>
