@@ -198,6 +198,14 @@ public sealed class LessonScreenTests : IDisposable
         game.Screenshot("lesson-wrong");
         Assert.False(exercise.IsFinished());
 
+        // Whoever reads on has not begun anew.
+        foreach (var press in new[] { () => game.Type(" "), () => game.Tap(Key.Enter) })
+        {
+            game.Seconds(1.5);
+            press();
+            game.Frames(2);
+            Assert.Equal((wrong, true), (game.Get<InputField>("Field").Value, game.FindOrNone("Correction") is not null));
+        }
         game.Tap(Key.Backspace);
         Assert.Null(game.FindOrNone("Correction"));
         // Whoever presses the field begins anew, too.

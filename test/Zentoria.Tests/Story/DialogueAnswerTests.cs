@@ -111,6 +111,16 @@ public sealed class DialogueAnswerTests : IDisposable
             game.Seconds(.3);
             Assert.Equal(isTold, game.FindOrNone("Correction") is not null);
         }
+
+        // Whoever reads on, as so far, has not begun anew.
+        game.Type("e");
+        game.Seconds(2);
+        game.Type(" ");
+        game.Frames(2);
+        Assert.NotNull(game.FindOrNone("Correction"));
+        game.Type("e");
+        game.Frames(2);
+        Assert.Equal((null, "え"), (game.FindOrNone("Correction"), game.Get<InputField>("Field").Value));
     }
 
     [Fact]

@@ -126,6 +126,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     /// <summary>Whoever draws the characters in the field's place tells which of them a point of the screen lies before.</summary>
     public Func<Vector2, int?>? FindCharacter { get; set; }
 
+    /// <summary>Whether something typed is not meant for the field. It then replaces nothing either.</summary>
+    public Func<string, bool>? Ignores { get; set; }
+
     /// <summary>Keys on the screen write at the caret. Amid the text it is therefore seen while the field does not have the keyboard, too.</summary>
     public bool HasKeysBeside { get; set; }
 
@@ -275,6 +278,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
 
     void Type(string typed)
     {
+        if (Ignores?.Invoke(typed) == true) return;
         if (typed.AsSpan().IndexOfAnyInRange('\0', '\x1f') >= 0) typed = string.Concat(typed.Where(x => !char.IsControl(x) || (_wraps && x == '\n')));
         if (!editor.Insert(typed)) overfilled.OnNext(Unit.Default);
         Touch();

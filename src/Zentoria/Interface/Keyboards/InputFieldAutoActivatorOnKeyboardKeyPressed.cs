@@ -20,19 +20,21 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     /// <summary>What is typed in the frame that brings the field, or another question for it, was typed before anybody saw it.</summary>
     long firstFrame;
     double shownSince;
-    bool wasEmpty;
 
     public bool WaitsForLetters => _onCharKeyPressed && IsMeant && inputField.IsClickableAndInteractable();
 
     bool IsMeant => !_onlyIfChosen || Get<IUINavigationTarget>() is { IsSelected.Value: true };
 
-    protected override void OnCreated() => inputField = Get<InputField>()!;
-
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
-        (firstFrame, shownSince, wasEmpty) = (App.Current.Time.FrameCount + 1, PressGuard.Now, true);
-        inputField.Changed.Where(x => x != "" && wasEmpty && IsReadingOn()).Subscribe(_ => inputField.Value = "").AddToEnabled(this);
+        inputField = Get<InputField>()!;
+        inputField.Ignores = IsReadingOn;
     }
+
+    protected override void OnEnabled() => (firstFrame, shownSince) = (App.Current.Time.FrameCount + 1, PressGuard.Now);
+
+    /// <summary>Something else is to be read before one writes, such as what would have been right.</summary>
+    public void Restart() => shownSince = PressGuard.Now;
 
     protected override void OnFrame()
     {
@@ -50,11 +52,13 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnLateFrame()
     {
-        wasEmpty = inputField.Value == "";
         if (!inputField.IsInteractable()) firstFrame = App.Current.Time.FrameCount + 2;
     }
 
-    bool IsReadingOn() => InputSystem.Instance.Keyboard is { TypedText.Length: 1 } && _readingAction?.Action?.Controls.Any(
+    /// <summary>Rather than beginning a text. None begins with a space.</summary>
+    bool IsReadingOn(string typed) => typed.Length == 1 && (inputField.Value == "" || inputField.IsAllSelected) && (typed is " " or "\u3000" || IsByHabit());
+
+    bool IsByHabit() => _readingAction?.Action?.Controls.Any(
         x => x is KeyControl { WasPressedThisFrame: true } && !(PressGuard.IsSeen(shownSince) && PressGuard.IsHabitOver(shownSince, x))) == true;
 
     void DeleteLetter()

@@ -32,6 +32,7 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>
         {
             if (_inputData.IsAllSelected.Value) inputField.SelectAll();
+            Get<InputFieldAutoActivatorOnKeyboardKeyPressed>()?.Restart();
             Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
         }).AddTo(this);
         inputField.Changed.Merge(inputField.Submitted).Subscribe(_ => OnFieldChanged()).AddTo(this);
