@@ -111,6 +111,9 @@ public sealed class GenerationRuleTests : IDisposable
     [Theory]
     [InlineData("K00034", "ca", "あかくないです", true)]
     [InlineData("K00144", "janaidesu", "きれいではありません", false)]
+    [InlineData("K00144", "naidesu", "きれいじゃないです", true)]
+    [InlineData("K00144", "naidesu", "きれいではありません", false)]
+    [InlineData("K00001", "jaarimasen", "じゃないです", true)]
     [InlineData("K00034", "ca", "あかくない", false)]
     [InlineData("K00048", "cv", "たべないです", true)]
     [InlineData("K00048", "nai", "たべる", false)]
@@ -119,6 +122,23 @@ public sealed class GenerationRuleTests : IDisposable
         var forms = all.ConjugationForms.Where(x => x.ConjugableType == Word(key).ConjugableEntry!.Type).ToArray();
         var question = new ConjugationOpenQuestion(Word(key), forms.First(x => x.Form.Tag != form), forms.Single(x => x.Form.Tag == form));
         Assert.Equal(isRight, question.Answer.IsCorrect(answer));
+    }
+
+    /// <summary>じゃない is a plain negative, but no answer for whoever was shown じゃない.</summary>
+    [Fact]
+    public void WhatIsShownIsNoOtherFormOfItself()
+    {
+        var forms = Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value;
+        var faults = from word in all.Words
+                     where word is { HasConjugation: true, IsAlreadyConjugated: false }
+                     from shown in forms
+                     where shown.ConjugableType == word.ConjugableEntry!.Type && word.HasConjugationForm(shown)
+                     from asked in forms
+                     where asked.ConjugableType == shown.ConjugableType && word.HasConjugationForm(asked)
+                         && word.InForm(asked.Form).Word != word.InForm(shown.Form).Word
+                         && new ConjugationOpenQuestion(word, shown, asked).Answer.IsCorrect(word.InForm(shown.Form).Reading)
+                     select $"{word.InForm(shown.Form).Word} → {asked.FullText}";
+        Assert.Empty(faults);
     }
 
     /// <summary>古かった in its polite form could be 古いです as well as 古かったです.</summary>

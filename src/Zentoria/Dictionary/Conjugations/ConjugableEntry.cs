@@ -53,9 +53,10 @@ public sealed record ConjugableEntry(
         ConjugatedFormsDict.GetValueOrDefault(form) ?? GetConjugatedWord(ConjugatedFormTagConstants.GetDictionaryFormTag());
 
     /// <summary>How a word may be read that was asked for in this form, the usual way first.</summary>
-    public string[] GetReadings(ConjugationFormData form) =>
+    /// <param name="shown">The form from which it was asked: whoever repeats it has not changed it.</param>
+    public string[] GetReadings(ConjugationFormData form, ConjugationFormData? shown = null) =>
         [.. ((IReading)GetConjugatedWord(form)!).GetReadings(),
-            .. ConjugatedFormsDict.Where(x => x.Key != form && form.Covers(x.Key)).Select(static x => x.Value.Reading)];
+            .. form.AlsoRight.Where(x => x != shown && HasForm(x)).SelectMany(x => ((IReading)ConjugatedFormsDict[x]).GetReadings())];
 
     public bool HasForm(ConjugationFormData form) => ConjugatedFormsDict.ContainsKey(form);
 }

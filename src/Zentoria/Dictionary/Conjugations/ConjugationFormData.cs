@@ -21,6 +21,7 @@ public sealed class ConjugationFormData : DataAsset
     [Authored] Optional<GameText> _otherName = default;
     [Authored] Optional<GameText> _nameOfAdjectives = default;
     [Authored] Optional<GameText> _complementaryInformation = default;
+    [Authored] ConjugationFormData[] _alsoRight = [];
 
     /// <summary>Ends the keys of all words in this form.</summary>
     public string Tag => _tag;
@@ -41,10 +42,8 @@ public sealed class ConjugationFormData : DataAsset
 
     public bool IsNegative => Array.Exists(_categories, static x => x.Denies);
 
-    /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>
-    public bool Covers(ConjugationFormData other) =>
-        _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness
-            && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
+    /// <summary>Forms that its name fits as well: 寒くないです is as polite a negative as 寒くありません.</summary>
+    public ConjugationFormData[] AlsoRight => _alsoRight;
 
     public string FullTextOf(ConjugableEntryType type) => GetNameOfAdjectives(type) ?? FullText;
 

@@ -58,7 +58,8 @@ public sealed class ConjugationOpenQuestion(DictionaryEntry entry, UnlockableCon
             destination.FullText.WithStyle(TextStyle.Conjugation),
             $"{entry.InForm(origin.Form).Word} → {WordQuestionUtils.GetPlaceHolder()}",
             TestDescriptions.Conjugation),
-        new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form)), entry.InForm(destination.Form), entry),
+        new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form, origin.Form)),
+        entry.InForm(destination.Form), entry),
         IConjugationFormData
 {
     public ConjugationFormData ConjugationFormData { get; } = destination.Form;

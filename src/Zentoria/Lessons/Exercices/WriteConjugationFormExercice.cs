@@ -25,7 +25,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
         RelatedEntry = entry;
         ConjugatedEntryQuestion = GetConjugatedEntry(originConjugation, entry);
         ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
-        rightAnswers = entry.ConjugableEntry!.GetReadings(destinationConjugation.Form);
+        rightAnswers = entry.ConjugableEntry!.GetReadings(destinationConjugation.Form, originConjugation.Form);
         Rule = FormRule.Of(entry.ConjugableEntry, originConjugation.Form, destinationConjugation.Form);
         meaning = destinationConjugation.FullText.WithStyle(TextStyle.Conjugation).Bold();
     }
