@@ -404,7 +404,11 @@ public sealed class BattleScreenTests : IDisposable
         FightOn();
         var question = Test.CurrentQuestion.Value;
         Write("a");
-        game.Seconds(1.5);
+        game.Seconds(.8);
+        game.Tap(Key.Space);
+        game.Frames(2);
+        Assert.Equal(question, Test.CurrentQuestion.Value);
+        game.Seconds(1);
         game.Tap(Key.Enter);
         game.Seconds(1);
         Assert.Null(game.FindOrNone("Popup/Confirm"));

@@ -371,6 +371,10 @@ public sealed class ReviewScreenTests : IDisposable
             game.Seconds(.8);
             game.Screenshot($"review-{kind}");
             Answer(question, right: false);
+            // Whoever has pressed Enter behind each right answer has not seen this one yet.
+            game.Seconds(.6);
+            game.Tap(Key.Enter);
+            Assert.False(game.Find("Panel").GetInParents<TestDataContainer>()!.IsDuringAQuestion.Value, $"{kind}");
             game.Seconds(1);
             game.Screenshot($"review-{kind}-wrong");
             // As in a talk, with the mouse in the other hand.

@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Questions;
+using Zentoria.Input;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
@@ -82,9 +83,28 @@ public sealed class TestVerdictMarkView : Component
     }
 }
 
-public sealed class NextQuestionButton : BasicButton
+/// <summary>Leads on behind an answer. Keys pressed on, as behind a right one, do not pass over what would have been right.</summary>
+public abstract class VerdictButton : BasicButton
 {
-    protected override void ClickAction() => GetInParents<TestDataContainer>()!.GoToNextQuestion();
+    double shownSince;
+
+    protected abstract bool WasRight { get; }
+
+    protected override void OnEnabled() => shownSince = PressGuard.Now;
+
+    protected sealed override void ClickAction()
+    {
+        if (WasRight || InputUtils.IsTouchUp() || PressGuard.IsHabitOver(shownSince)) GoOn();
+    }
+
+    protected abstract void GoOn();
+}
+
+public sealed class NextQuestionButton : VerdictButton
+{
+    protected override bool WasRight => GetInParents<TestDataContainer>()!.LastAnswer.Value is { IsCorrect: true };
+
+    protected override void GoOn() => GetInParents<TestDataContainer>()!.GoToNextQuestion();
 }
 
 public sealed class NextQuestionButtonDisplayer : Component

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Views;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Audio;
@@ -21,11 +22,13 @@ public sealed class PutSentenceInCorrectOrderConfirmButton : BasicButton
 }
 
 /// <summary>Takes the sentence as it stands.</summary>
-public sealed class PutSentenceInCorrectOrderContinueButton : BasicButton
+public sealed class PutSentenceInCorrectOrderContinueButton : VerdictButton
 {
     [Authored] bool _hideAfterUse = false;
 
-    protected override void ClickAction()
+    protected override bool WasRight => GetInParents<AnswerByBlocksDataContainer>()!.IsResultCorrect();
+
+    protected override void GoOn()
     {
         if (_hideAfterUse) Object.Active = false;
         GetInParents<AnswerByBlocksDataContainer>()!.TriggerCompleteManually();
