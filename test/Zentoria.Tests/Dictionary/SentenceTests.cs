@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Text;
@@ -55,6 +56,27 @@ public sealed class SentenceTests : IDisposable
     [InlineData("155", "K00179", false)]
     public void AWordIsAskedWhereItMeansWhatIsTaught(string sentence, string word, bool isAsked) =>
         Assert.Equal(isAsked, game.Sentences.Get(sentence)!.CanAsk(game.Words.Get(word)!));
+
+    /// <summary>A review may show them at once, and the lessons that teach the forms may be declined.</summary>
+    [Fact]
+    public void EveryFormInAKnownSentenceIsUnderstood()
+    {
+        game.Conjugations.UnlockFirstForms();
+        var (shown, faults) = (new HashSet<string>(), new List<string>());
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not ConjugationLessonData))
+        {
+            game.Lessons.CompleteLesson(lesson, save: false);
+            foreach (var word in game.Words.GetWordsFromLesson(lesson.Key) ?? []) game.Discoveries.UnlockWord(word.Key, save: false);
+            faults.AddRange(from sentence in game.Sentences.GetUnlockedExempleSentences()
+                            where shown.Add(sentence.Key)
+                            from block in sentence.Sentence.GetBlocks()
+                            let form = block.GetJapaneseWord(game.All, useCache: true) as ConjugatedEntry
+                            where form is not null && !game.Conjugations.IsUnderstood(form)
+                            select $"{lesson.Key}: {form.Word} in {sentence.Key}");
+        }
+        Assert.Empty(faults);
+        Assert.True(shown.Count > 2500);
+    }
 
     /// <summary>“I’m coming, too” is 行きます, but whoever reads it would choose 来ます.</summary>
     [Theory]

@@ -67,16 +67,12 @@ public sealed class WordTooltipTests : IDisposable
         Assert.Equal(meaning, TooltipManager.Instance!.Object.Children[1].FindBelow("Words").Get<Text>()!.Value);
     }
 
-    /// <summary>ません was explained on the first day and unknown until the drill that ends Kagawa.</summary>
+    /// <summary>ません was in the sentences of the first day and unknown until the drill that ends Kagawa.</summary>
     [Theory]
-    [InlineData("v:K00048cv", "masu", "not to eat")]
-    [InlineData("v:K00048mashou", "mashouKa", "to eat")]
-    [InlineData("v:K00048mashita", "mashitaPast", "to eat")]
-    [InlineData("v:K00048stem", "niIku", "to eat")]
-    [InlineData("a:K00191stem", "naru", "expensive")]
-    [InlineData("v:K00001ta", "taForm", "it is, am, are")]
-    [InlineData("a:K00144te", "teForm", "beautiful, clean")]
-    public void AFormIsKnownOnceALessonHasExplainedIt(string link, string lesson, string meaning)
+    [InlineData("v:K00048cv", "p0g5", "not to eat")]
+    [InlineData("a:K00191stem", "p1g20", "expensive")]
+    [InlineData("v:K00001ta", "p2g17", "it is, am, are")]
+    public void AFormIsExplainedOnceSentencesUseIt(string link, string lesson, string meaning)
     {
         discoveries.UnlockWord(link[2..8], save: false);
         var text = Write($"<link={link}>海と山</link>");

@@ -30,7 +30,7 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
 
     /// <summary>Whether the player can understand it, which may be long before making it.</summary>
     public bool IsUnderstood(ConjugatedEntry conjugatedEntry) => IsUnlocked(conjugatedEntry)
-        || (_allConjugatedForms.GetConjugationForm(conjugatedEntry)?.ExplainedIn is { } lesson && _lessons.IsLessonFinished(lesson));
+        || (_allConjugatedForms.GetConjugationForm(conjugatedEntry)?.ExplainedFrom is { } lesson && _lessons.IsLessonFinished(lesson));
 
     public void Unlock(UnlockableConjugationForm conjugationForm, bool save)
     {

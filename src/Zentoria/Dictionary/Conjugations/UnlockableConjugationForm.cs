@@ -11,7 +11,7 @@ public sealed class UnlockableConjugationForm : DataAsset, IKey, ILessonTopic
     [Authored] ConjugableEntryType _conjugableType = null!;
     [Authored] bool _isUnlockable = true;
     [Authored] bool _elligibleForTest = true;
-    [Authored] LessonData? _explainedIn = null;
+    [Authored] LessonData? _explainedFrom = null;
 
     public string Key => _key;
     public ConjugationFormData Form => _conjugationForm;
@@ -20,8 +20,8 @@ public sealed class UnlockableConjugationForm : DataAsset, IKey, ILessonTopic
     public string FullText => _conjugationForm.FullTextOf(_conjugableType);
     public bool IsUnlockable => _isUnlockable;
     public bool IsElligibleForTests => _elligibleForTest;
-    /// <summary>A lesson that tells of it long before the player learns to make it.</summary>
-    public LessonData? ExplainedIn => _explainedIn;
+    /// <summary>After this lesson sentences use it, maybe long before the player learns to make it. None for what a new game begins with.</summary>
+    public LessonData? ExplainedFrom => _explainedFrom;
 }
 
 public sealed class UnlockableConjugationFormArrayData : StaticDataHolder<UnlockableConjugationForm[]>
