@@ -139,9 +139,9 @@ sealed class Attention(SceneObject player)
         return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : null);
     }
 
-    /// <summary>Whose place this is. That of a vehicle is as wide as the quay it lies at, so only its picture counts.</summary>
+    /// <summary>Whose feet these are. The place of a thing may lie below what stands before it, and that of a vehicle is as wide as its quay.</summary>
     static SceneObject? FindStanding(Collider body) =>
-        body.Get<IInteractable>() is { IsReady: true, Kind: not InteractableKind.Name } and not CarrierInteractable ? body.Object : null;
+        body.Get<IInteractable>() is { IsReady: true, Kind: InteractableKind.Somebody } and not CarrierInteractable ? body.Object : null;
 
     /// <summary>Who or what is drawn there. The player stands for whatever the marker shows.</summary>
     /// <param name="named">A tree, or a companion, is only meant by whoever stands still before it: else clicks on the way would stop at each of them.</param>
