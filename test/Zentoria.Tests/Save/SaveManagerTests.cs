@@ -116,6 +116,29 @@ public sealed class SaveManagerTests : IDisposable
         Assert.Equal(2, game.Manager.GetSaveSlotNumber());
     }
 
+    /// <summary>The times of its files would say otherwise: of the future at first, and long after that newer than all others.</summary>
+    [Fact]
+    public void TheJourneyPlayedLastGoesOnAlsoWhenTheClockWasAhead()
+    {
+        game.Manager.Load();
+        var first = Player.GetCurrentSaveDirectory();
+        game.Clock.Now += TimeSpan.FromDays(30);
+        game.Manager.StartNewGame();
+        var second = Player.GetCurrentSaveDirectory();
+        game.Clock.Now -= TimeSpan.FromDays(29);
+        game.Manager.Load();
+        Assert.Equal(second, Player.GetCurrentSaveDirectory());
+
+        game.Manager.LoadSaveSlot(first);
+        game.Manager.CloseSlot();
+        game.Clock.Now += TimeSpan.FromDays(60);
+        game.Manager.Load();
+        Assert.Equal(first, Player.GetCurrentSaveDirectory());
+        game.Manager.DeleteSave(first);
+        game.Manager.Load();
+        Assert.Equal(second, Player.GetCurrentSaveDirectory());
+    }
+
     [Fact]
     public void ADeletedSlotDoesNotComeBackWithTheNextSave()
     {

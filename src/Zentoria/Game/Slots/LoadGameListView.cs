@@ -61,8 +61,8 @@ public sealed class LoadGameListView : Component
 
     protected override void OnDisabled() => disposable.Disposable = null;
 
-    void ReadSlots() =>
-        saveDirectories = [.. SaveManager.Instance!.GetSaveSlots().OrderByDescending(SaveStorage.DefaultStorage.GetSaveSlotLastModified)];
+    void ReadSlots() => saveDirectories = [.. SaveManager.Instance!.GetSaveSlots()
+        .OrderByDescending(static x => x == SaveManager.Instance.LastSlot).ThenByDescending(SaveStorage.DefaultStorage.GetSaveSlotLastModified)];
 
     void FillRow(RecyclingListItem row, int index)
     {

@@ -16,6 +16,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     const int slotErrorCode = 99;
     const int newerGameCode = 97;
     const double secondsBetweenRetries = 10;
+    const string lastSlotKey = "lastSlot";
 
     [Authored] SaveDataList _saveList = null!;
     [Authored] BaseSaveIntegrityChecker? _integrityChecker = null;
@@ -40,6 +41,9 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>Everything of a slot is loaded.</summary>
     public Observable<Unit> OnDataLoaded => onDataLoaded;
     public bool DataLoadedAtLeastOnce { get; private set; }
+    /// <summary>The one played last on this device, also when the clock was wrong and the times of the files are.</summary>
+    public string? LastSlot => LocalPrefs.Instance.GetString(lastSlotKey) is var slot && Storage.SaveSlotExists(slot) ? slot : null;
+
     public bool IsEverythingSaved => _saveList.Value.All(static x => !x.IsUnsaved);
 
     /// <summary>The journey is left: what was still to be told about it belongs to nobody any more.</summary>
@@ -113,7 +117,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         onSlotClosed.OnNext(Unit.Default);
     }
 
-    public string? GetMostRelevantSaveSlot() => SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();
+    public string? GetMostRelevantSaveSlot() => LastSlot ?? SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();
 
     public string? GenerateNewSaveSlot() => SaveSlotsUtils.CreateNewSlot(Storage);
 
@@ -222,6 +226,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     void LoadSaveFilesFromSlot(string slot)
     {
         openSlot = slot;
+        LocalPrefs.Instance.SetString(lastSlotKey, slot);
         foreach (var holder in _saveList.Value.OrderByDescending(static x => x.LoadPriority)) Guard.Run((holder, slot), static x => Load(x.holder, x.slot));
         onDataLoaded.OnNext(Unit.Default);
         DataLoadedAtLeastOnce = true;
