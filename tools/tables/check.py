@@ -537,6 +537,8 @@ FIGURES = [row.split() for row in r"""
 """.strip().splitlines()]
 UNCOUNTED = re.compile("十?.月|三朝|十分|二")      # months, a town, enough; two may also be both
 
+FLOORS = [("second", "deuxième"), ("third", "troisième"), ("fourth", "quatrième"), ("fifth", "cinquième")]
+
 
 def has_number(beginnings, text):
     return re.search(rf"\b({beginnings})", text, re.I)
@@ -545,6 +547,12 @@ def has_number(beginnings, text):
 def is_untranslated(english, french):
     """A single word may be the same in both languages."""
     return english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 1
+
+
+def has_floor_too_high(english, french):
+    """The third floor is le deuxième étage: in France the one above the ground is the first."""
+    named = [in_french for in_english, in_french in FLOORS if f"{in_english} floor" in english.lower()]
+    return bool(named) and named[-1] in french.lower()
 
 
 def text_faults(text, language, japanese_allowed=True):
@@ -654,8 +662,10 @@ class Checker:
         english, french = (re.sub(r"<[^>]*>|#\w+", "", row[f"{column} {language}".strip()]) for language in ("English", "French"))
         if is_untranslated(english, french):
             self.say("!", kind, row, f"{column} French".strip(), "still says it in English")
+        if has_floor_too_high(english, french):
+            self.say("!", kind, row, f"{column} French".strip(), "a floor too high: in France the first is one flight up")
         for figure, in_english, in_french in FIGURES:
-            if has_number(in_english, english) and not has_number(in_french, french):
+            if has_number(in_english, re.sub(r"\w+ floor", "", english)) and not has_number(in_french, french):
                 self.say("!", kind, row, f"{column} French".strip(), f"English has a number with {figure}, French has none")
 
     def number(self, kind, row, column):

@@ -254,6 +254,8 @@ class Check:
                 say("?", text.line, "English and French hold different Japanese")
             if tables.is_untranslated(INSERT.sub("", text.en), INSERT.sub("", text.fr)):
                 say("!", text.line, "French still says it in English")
+            if tables.has_floor_too_high(text.en, text.fr):
+                say("!", text.line, "a floor too high in French: in France the first is one flight up")
             for language, written in (("English", text.en), ("French", text.fr)):
                 written = tables.set_type(written, language)
                 bare = re.sub(r"<[^>]*>", "", INSERT.sub(lambda m: re.sub(r"\[[^]]*\]|[|^@\d-]", "", m[1]), written))
