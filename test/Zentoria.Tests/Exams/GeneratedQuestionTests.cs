@@ -172,6 +172,22 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.DoesNotContain(written, question.Answer.CorrectAnswers);
     }
 
+    /// <summary>きれいな花 is 美しい花, but きれいになる is not 美しいになる.</summary>
+    [Theory]
+    [InlineData("K00144", "1057", "うつくしい", true)]
+    [InlineData("K00144", "1656", "うつくしい", false)]
+    [InlineData("K00444", "1257", "きれいな", true)]
+    [InlineData("K00444", "1257", "きれい", false)]
+    [InlineData("K00078", "1", "おおきな", true)]
+    [InlineData("K00078", "515", "おおきな", false)]
+    [InlineData("K00079", "1051", "ちいさな", false)]
+    [InlineData("K00391", "1130", "きけん", true)]
+    [InlineData("K00675", "1780", "しんせつに", true)]
+    [InlineData("K00281", "642", "きいろい", false)]
+    public void AnotherWordIsRightInTheFormThatFits(string key, string sentence, string written, bool isRight) =>
+        Assert.Equal(isRight, new WordReadingFromMeaningOpenQuestion(exam.Game.Words.Get(key)!, exam.Game.Sentences.Get(sentence)!, exam.Game.All)
+            .Answer.IsCorrect(written));
+
     /// <summary>Every second reading of the table is taken, in all forms of its word.</summary>
     [Theory]
     [InlineData("K00896", null, "おとつい")]

@@ -74,11 +74,27 @@ static class QuestionFaults
                 return null;
             case OpenQuestionAnswer open:
                 if (!open.CorrectAnswers.All(static x => x.Length > 0 && x.IsKana())) return "cannot be typed: " + string.Join(' ', open.CorrectAnswers);
-                return question is WordReadingFromMeaningOpenQuestion { JapaneseWord: ConjugatedEntry { Form: var wanted } }
-                    && Array.Find(entry.ConjugableEntry!.GetReadings(wanted), x => !open.IsCorrect(x)) is { } refused ? "refuses " + refused : null;
+                if (question is not WordReadingFromMeaningOpenQuestion { JapaneseWord: ConjugatedEntry { Form: var wanted } } inSentence) return null;
+                if (Array.Find(entry.ConjugableEntry!.GetReadings(wanted), x => !open.IsCorrect(x)) is { } refused) return "refuses " + refused;
+                return FindWrongForm(open, inSentence.ExempleSentence.Sentence, entry, material) is { } accepted ? "accepts " + accepted : null;
             default:
                 return "an unknown answer";
         }
+    }
+
+    /// <summary>美しいになります and きれい花.</summary>
+    static string? FindWrongForm(OpenQuestionAnswer answer, JapaneseSentence sentence, DictionaryEntry entry, TestMaterial material)
+    {
+        var blocks = sentence.GetBlocks();
+        var behind = blocks.ElementAtOrDefault(Array.FindIndex(blocks, x => x.IsRelatedToWord(entry)) + 1)?.ToWordString();
+        return entry.SynonymKeys.Select(material.Dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
+            .Where(x => x.ConjugableEntry?.Type.Key switch
+            {
+                "iAdj" => behind == "に",
+                "naAdj" => sentence.HasBeforeNoun(entry, material.Dictionaries),
+                _ => false,
+            })
+            .Select(static x => x.DictionaryFormWord.Reading).FirstOrDefault(answer.IsCorrect);
     }
 
     /// <summary>Whoever may write another word for a meaning may choose it as well.</summary>

@@ -87,6 +87,11 @@ public sealed class JapaneseSentence
     public bool ShowsGapOf(DictionaryEntry entry) =>
         !blocks.Zip(blocks.Skip(1)).Any(x => (x.First.IsRelatedToWord(entry) && x.Second.IsPause()) || (x.First.IsPause() && x.Second.IsRelatedToWord(entry)));
 
+    /// <summary>あぶない道, but neither あぶない！ nor あぶないから.</summary>
+    public bool HasBeforeNoun(DictionaryEntry adjective, JapaneseWordsDictionaries dictionaries) =>
+        blocks.Zip(blocks.Skip(1)).Any(x => x.First.IsRelatedToWord(adjective) && !x.Second.IsPunctuation()
+            && x.Second.GetJapaneseWord(dictionaries, useCache: true) is not DictionaryEntry { IsParticle: true });
+
     /// <summary>Wherever the word stands in this form: a second one would tell what is missing. The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)
     {

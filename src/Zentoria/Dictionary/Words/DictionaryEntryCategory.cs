@@ -8,6 +8,7 @@ public static class DictionaryEntryCategory
     public const string Adjective = "adjective";
     public const string Particle = "particle";
     public const string Adverb = "adverb";
+    public const string Determiner = "determiner";
     public const string Conjunction = "conjunction";
     public const string Number = "number";
     public const string Question = "question";

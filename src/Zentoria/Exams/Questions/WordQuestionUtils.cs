@@ -30,15 +30,35 @@ public static class WordQuestionUtils
     public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence? sentence, JapaneseWordsDictionaries dictionaries)
     {
         var used = sentence is null ? entry : entry.GetUsedWord(sentence, dictionaries);
-        var form = (used as ConjugatedEntry)?.Form;
+        var isBeforeNoun = sentence?.Sentence.HasBeforeNoun(entry, dictionaries) == true;
         string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>().SelectMany(GetReadings)];
-        return [.. form is null ? [] : GetReadings(entry), .. words, .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
+        return [.. used is ConjugatedEntry ? GetReadings(entry) : [], .. words,
+            .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
 
         string[] GetReadings(DictionaryEntry word)
         {
-            if (form is null) return ((IReading)word).GetReadings();
-            return word.ConjugableEntry is { } forms && forms.HasForm(form) ? forms.GetReadings(form) : [];
+            if (used is ConjugatedEntry conjugated) return word.GetReadingsInPlaceOf(conjugated, isBeforeNoun);
+            // 黄色の電車 is no 黄色いの電車.
+            return sentence is not null && entry.IsNoun && word.IsAdjective ? [] : ((IReading)word).GetReadings();
         }
+    }
+
+    /// <summary>In the form that fits there: 美しい花 is きれいな花 and 大きい声 is 大きな声, but きれいに is no 美しいに.</summary>
+    static string[] GetReadingsInPlaceOf(this DictionaryEntry word, ConjugatedEntry used, bool isBeforeNoun)
+    {
+        var (type, form) = (used.Type.Key, used.Form.Tag);
+        if (word.ConjugableEntry is not { } forms)
+            return isBeforeNoun && (type, form) == ("iAdj", "z") && word.Category == DictionaryEntryCategory.Determiner ? ((IReading)word).GetReadings() : [];
+        return (type, form, forms.Type.Key) switch
+        {
+            ("iAdj", "z", "naAdj") when isBeforeNoun => Read("na"),
+            ("iAdj", "stem", "naAdj") => [.. Read("z").Select(static x => x + "に")],
+            ("naAdj", "na", "iAdj") => Read("z"),
+            ("naAdj", "z", "iAdj") => [],
+            _ => Read(form),
+        };
+
+        string[] Read(string tag) => forms.GetConjugatedWord(tag) is { } found ? forms.GetReadings(found.Form) : [];
     }
 
     public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
