@@ -127,6 +127,24 @@ public sealed class LampPlayTests
         Assert.Equal(1, Burning(game));
     }
 
+    /// <summary>One need not row to its own side first, nor out of the corner.</summary>
+    [Theory]
+    [InlineData("Mountain", 30, -15.5f)]
+    [InlineData("Water", 35.4f, -14.5f)]
+    [InlineData("Tree", 43.8f, -15.5f)]
+    [InlineData("Bird", 50.5f, -14.5f)]
+    [InlineData("Moon", 63.5f, -15.7f)]
+    public void FromEitherSideOfTheCanalItsKeyLightsIt(string lamp, float x, float y)
+    {
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        BeginTheEvening(game);
+        new Helm(game, new Traveller(game, Way.Keyboard)).Board("boatCanal");
+        game.Find("boatCanal").Transform.Position = new Vector3(x, y, 0);
+        game.Seconds(1);
+        game.Tap(Key.E);
+        Assert.True(game.Get<Lamp>("Lamps/" + lamp).Burns);
+    }
+
     /// <returns>The objectives that have ended since.</returns>
     static List<string> BeginTheEvening(TestGame game)
     {

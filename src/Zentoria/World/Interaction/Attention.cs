@@ -88,7 +88,7 @@ sealed class Attention(SceneObject player)
         var side = distance > Reach.Step ? Vector2.Dot(direction.CurrentDirection.ToVector2(), way) / distance : 1;
         var isHeard = distance < Reach.Earshot;
         // The key means getting off there, but for lamps.
-        if (IsOnBoard) return one is Lamp && isHeard ? Reason.StandsBeside : null;
+        if (IsOnBoard) return one is Lamp && distance < Reach.AcrossCanal ? Reason.StandsBeside : null;
         if (one == met && isHeard && Position.DistanceTo(metFrom) < Reach.Step)
             return one.Kind == InteractableKind.Somebody ? Reason.WasSpokenTo : Reason.Matters;
         if (!FaceToFace.CanRead(Position, one)) return null;

@@ -12,6 +12,9 @@ static class Reach
     /// <summary>They also do over the counter or hearth at which one stands.</summary>
     public const float AcrossTable = 3.7f;
 
+    /// <summary>From the boat one gets at what stands on either bank of a canal.</summary>
+    public const float AcrossCanal = 3.2f;
+
     /// <summary>Whoever has gone less far still stands where they did.</summary>
     public const float Step = .3f;
 }
