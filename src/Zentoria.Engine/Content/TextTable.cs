@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Zentoria.Engine.Content;
@@ -84,15 +85,46 @@ public sealed class TextTable
         }
     }
 
-    public SKColor Colour(int row, string column) =>
-        SKColor.TryParse(Cell(row, column), out var colour) ? colour : throw Fault(row, column, $"'{Cell(row, column)}' is no colour; write #RRGGBB.");
+    public int Whole(int row, string column) => Whole(row, column, Cell(row, column));
+
+    /// <summary>Any number of them, with spaces between.</summary>
+    public int[] Wholes(int row, string column) =>
+        Array.ConvertAll(Cell(row, column).Split(' ', StringSplitOptions.RemoveEmptyEntries), x => Whole(row, column, x));
+
+    public SKColor Colour(int row, string column)
+    {
+        var text = Cell(row, column);
+        return text is ['#', ..] && text.Length == "#RRGGBB".Length && SKColor.TryParse(text, out var colour) ? colour
+            : throw Fault(row, column, $"'{text}' is no colour; write #RRGGBB.");
+    }
+
+    /// <summary>An empty cell says no.</summary>
+    public bool IsYes(int row, string column) => Cell(row, column) switch
+    {
+        "yes" => true,
+        "no" or "" => false,
+        var other => throw Fault(row, column, $"'{other}' is neither yes nor no."),
+    };
+
+    /// <summary>A cell in which one of a few words may stand.</summary>
+    public T Word<T>(int row, string column) where T : struct, Enum
+    {
+        var (word, known) = (Cell(row, column), Enum.GetNames<T>());
+        return known.Contains(word, StringComparer.OrdinalIgnoreCase) ? Enum.Parse<T>(word, ignoreCase: true)
+            : throw Fault(row, column, $"'{word}' means nothing here.{ContentException.Suggest(word, known.Select(static x => x.ToLowerInvariant()))}");
+    }
 
     /// <summary>An error that tells the writer of the table where to look.</summary>
     public ContentException Fault(int row, string column, string what) =>
         new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}'", what);
 
+    int Whole(int row, string column, string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Fault(row, column, $"'{text}' is no whole number.");
+
     void Add(string row, int line, int keyIndex)
     {
+        if (row.AsSpan().Count(Separator) >= header.Length)
+            throw new ContentException($"{Source}, line {line}", $"the row '{row}' has more cells than the first line names; a tab is too many.");
         var key = Cell(row, keyIndex) ?? "";
         indexes.TryAdd(key, rows.Count);
         keys.Add(key);

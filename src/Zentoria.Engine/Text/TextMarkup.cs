@@ -8,6 +8,14 @@ public static class TextMarkup
     /// <summary>Makes typed text safe to stand inside markup: its angle brackets become wide ones, which begin no tag.</summary>
     public static string Escape(string typed) => typed.Replace('<', '＜');
 
+    /// <summary>It would stand in the text.</summary>
+    public static bool HasUnreadableTag(string fragment)
+    {
+        var parsed = new ParsedText();
+        new MarkupParser(parsed).Parse(fragment, hasTags: true, styles: null);
+        return parsed.Pieces.Exists(static x => x is { Kind: PieceKind.Character, Value: '<' or '>' });
+    }
+
     /// <summary>The tags that end those of a fragment, last one first.</summary>
     public static string Closing(string opening)
     {

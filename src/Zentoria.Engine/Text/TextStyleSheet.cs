@@ -51,6 +51,8 @@ public sealed class TextStyleSheet
             var cells = line.Split('\t', StringSplitOptions.RemoveEmptyEntries);
             if (cells.Length is < 2 or > 3)
                 throw new ContentException($"{path}({number})", $"a style needs a name, a tab and its opening markup; this line has {cells.Length} cells.");
+            if (Array.Find(cells[1..], TextMarkup.HasUnreadableTag) is { } wrong)
+                throw new ContentException($"{path}({number})", $"'{wrong}' has a tag that cannot be read, and would stand in the text.");
             if (cells.Length == 2) sheet.Add(cells[0], cells[1]);
             else sheet.Add(cells[0], cells[1], cells[2]);
         }

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content;
 
@@ -44,6 +45,61 @@ public class TextTableTests
         if (number is not null) Assert.Equal(number, table.Number(0, "Size"));
         else Assert.StartsWith("sizes.tsv, line 2, row 'fumi', column 'Size': '", Assert.Throws<ContentException>(() => table.Number(0, "Size")).Message);
     }
+
+    [Theory]
+    [InlineData("2.5")]
+    [InlineData("1,5")]
+    [InlineData("two")]
+    [InlineData("")]
+    public void AWholeNumberIsWhole(string written) => IsNamed(written, static x => x.Whole(0, "Cell"));
+
+    [Theory]
+    [InlineData("1,2")]
+    [InlineData("1 x 3")]
+    public void NumbersInARowHaveSpacesBetween(string written)
+    {
+        Assert.Equal([1, 20, 3], With("1 20  3").Wholes(0, "Cell"));
+        IsNamed(written, static x => x.Wholes(0, "Cell"));
+    }
+
+    [Theory]
+    [InlineData("add")]
+    [InlineData("#12345")]
+    [InlineData("#1234")]
+    [InlineData("#12345G")]
+    [InlineData("#12345678")]
+    public void AColourHasSixDigits(string written)
+    {
+        Assert.Equal(new SKColor(0x12, 0x34, 0x56), With("#123456").Colour(0, "Cell"));
+        IsNamed(written, static x => x.Colour(0, "Cell"));
+    }
+
+    [Theory]
+    [InlineData("munday")]
+    [InlineData("1")]
+    [InlineData("monday,tuesday")]
+    [InlineData("")]
+    public void OnlyKnownWordsMeanSomething(string written)
+    {
+        Assert.Equal(DayOfWeek.Monday, With("monday").Word<DayOfWeek>(0, "Cell"));
+        IsNamed(written, static x => x.Word<DayOfWeek>(0, "Cell"));
+    }
+
+    [Fact]
+    public void WhatIsNeitherYesNorNoIsNamed()
+    {
+        Assert.Equal([true, false, false], new[] { "yes", "no", "" }.Select(static x => With(x).IsYes(0, "Cell")));
+        IsNamed("yess", static x => x.IsYes(0, "Cell"));
+    }
+
+    [Fact]
+    public void ATabTooManyIsNamed() =>
+        Assert.StartsWith("list.tsv, line 2: ", Assert.Throws<ContentException>(static () => With("\t1")).Message);
+
+    static TextTable With(string cell) => TextTable.Parse("Key\tCell\nsea\t" + cell, "list.tsv");
+
+    static void IsNamed<T>(string written, Func<TextTable, T> read) =>
+        Assert.StartsWith("list.tsv, line 2, row 'sea', column 'Cell': '", Assert.Throws<ContentException>(() => read(With(written))).Message);
 
     [Theory]
     [InlineData("")]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 
 namespace Zentoria.Engine.Tests.Text;
@@ -69,6 +70,20 @@ public class MarkupTests
         using var text = new TextLayout("<style=Big>a<style=Count>3</style>b</style><style=None>c</style>", Sample.Style(20) with { Sheet = sheet });
         Assert.Equal("a×3!bc", Characters(text));
         Assert.Equal([40, 20, 20, 20, 40, 20], text.Characters.ToArray().Select(c => c.PointSize));
+    }
+
+    [Theory]
+    [InlineData("Town <b>", "a style needs a name, a tab")]
+    [InlineData("Town\t<colour=#3F6B4F>", "'<colour=#3F6B4F>' has a tag that cannot be read")]
+    [InlineData("Town\t<color=3F6B4F><b>", "'<color=3F6B4F><b>'")]
+    [InlineData("Town\t<size=7,5%>", "'<size=7,5%>'")]
+    [InlineData("Town\t<b>\t/b>", "'/b>'")]
+    public void AWrongStyleIsNamed(string written, string expected)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "# Styles\nBig\t<b>×\n" + written);
+        Assert.StartsWith($"{file}(3): {expected}", Assert.Throws<ContentException>(() => TextStyleSheet.Load(file)).Message);
+        File.Delete(file);
     }
 
     [Fact]

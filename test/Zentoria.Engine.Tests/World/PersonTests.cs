@@ -121,14 +121,22 @@ public sealed class PersonTests : IDisposable
         Assert.Empty(catalog.ShoesAlone(rival.With(new PersonLayer("shoes", "one_sock"))).Layers);
     }
 
-    [Fact]
-    public void AnUnknownWayToWearSomethingIsNamed()
+    [Theory]
+    [InlineData("elements.tsv", "\tindoors\n", "\tindoor\n", "line 123, row 'tabi', column 'worn': 'indoor' means nothing here. Did you mean 'indoors'?")]
+    [InlineData("elements.tsv", "hair\tcrop\t#5A5568", "hair\tcrop\t5A5568", "line 2, row 'crop', column 'tint'")]
+    [InlineData("elements.tsv", "hair\tcrop\t", "hair\tcrop ", "line 2")]
+    [InlineData("cast.tsv", "#403E4E", "grey", "line 4, row 'rival', column 'second tint'")]
+    [InlineData("cast.tsv", "eyes\tkeen", "eyes keen", "line 4, row 'rival', column 'second tint'")]
+    [InlineData("passers_by.tsv", "eyes\tgentle", "eyes\t\tgentle", "line 3")]
+    [InlineData("sizes.tsv", "0.95", "0,95", "line 3, row 'fumi', column 'size'")]
+    public void AnErrorInTheListsOfPeopleIsNamed(string list, string right, string wrong, string expected)
     {
         var folder = Directory.CreateTempSubdirectory("people").FullName;
-        foreach (var list in Directory.GetFiles(art.PathOf("people"), "*.tsv"))
-            File.WriteAllText(Path.Combine(folder, Path.GetFileName(list)), File.ReadAllText(list).Replace("\tindoors\n", "\tindoor\n"));
-        Assert.Contains("'indoor' says nothing about 'tabi'. Did you mean 'indoors'?",
-            Assert.Throws<ContentException>(() => new PersonCatalog(folder)).Message);
+        foreach (var file in Directory.GetFiles(art.PathOf("people"), "*.tsv"))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        var broken = Path.Combine(folder, list);
+        File.WriteAllText(broken, File.ReadAllText(broken).Replace(right, wrong));
+        Assert.Contains($"{list}, {expected}", Assert.Throws<ContentException>(() => new PersonCatalog(folder)).Message);
         Directory.Delete(folder, true);
     }
 

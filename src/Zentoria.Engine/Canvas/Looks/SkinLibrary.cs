@@ -32,11 +32,7 @@ public sealed class SkinLibrary : IDisposable
         this.art = art;
         var table = TextTable.Load(art.PathOf("ui/skins.tsv"));
         for (var row = 0; row < table.Keys.Count; row++)
-        {
-            var name = table.Keys[row];
-            var fit = TableWord.Read<SkinFit>(table.Cell(row, "Fit"), table.Source, name);
-            rules[name] = new SkinRule(table.Number(row, "Slice"), fit, table.Number(row, "Air"));
-        }
+            rules[table.Keys[row]] = new SkinRule(table.Number(row, "Slice"), table.Word<SkinFit>(row, "Fit"), table.Number(row, "Air"));
     }
 
     public static SkinLibrary Instance => instance.Value;

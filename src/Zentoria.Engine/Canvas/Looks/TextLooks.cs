@@ -8,20 +8,13 @@ namespace Zentoria.Engine.Canvas.Looks;
 /// <summary>How texts look by their use (<c>content/text/looks.tsv</c>): a title, a button, running text.</summary>
 public sealed class TextLooks
 {
-    static readonly AppLocal<TextLooks> instance = new(() => new TextLooks(Path.Combine(ContentFolder.Find(), "text")));
+    static readonly AppLocal<TextLooks> instance = new(static () => new TextLooks());
 
-    readonly TextTable table;
+    readonly TextTable table = TextTable.Load(Path.Combine(ContentFolder.Find(), "text", "looks.tsv"));
     readonly Dictionary<(string Name, bool OnDark), TextStyle> styles = [];
-    readonly TextStyleSheet paper;
-    readonly TextStyleSheet dark;
     float scale = 1;
 
-    TextLooks(string folder)
-    {
-        table = TextTable.Load(Path.Combine(folder, "looks.tsv"));
-        paper = TextStyleSheet.Load(Path.Combine(folder, "styles-paper.tsv"));
-        dark = TextStyleSheet.Load(Path.Combine(folder, "styles-dark.tsv"));
-    }
+    TextLooks() { }
 
     public static TextLooks Instance => instance.Value;
 
@@ -47,22 +40,26 @@ public sealed class TextLooks
         return styles[(name, onDark)] = Make(name, onDark);
     }
 
-    /// <summary>Finds every fault in the list at once.</summary>
+    /// <summary>Finds a fault in the list before a text is to look so.</summary>
     public void ReadAll()
     {
         foreach (var name in table.Keys)
         {
             Get(name);
             Get(name, onDark: true);
+            _ = Scaled(name);
         }
     }
 
     /// <summary>How much larger than authored texts of this use are written. Captions only grow: smaller ones could not be read.</summary>
-    public float ScaleOf(string name) => scale == 1 ? 1 : table.Cell(RowOf(name), "Scales") switch
+    public float ScaleOf(string name) => scale == 1 ? 1 : Scaled(name);
+
+    float Scaled(string name) => table.Cell(RowOf(name), "Scales") switch
     {
         "yes" => scale,
         "up" => Math.Max(scale, 1),
-        _ => 1,
+        "" => 1,
+        var other => throw table.Fault(RowOf(name), "Scales", $"'{other}' means nothing here; write yes, up or nothing."),
     };
 
     TextStyle Make(string name, bool onDark)
@@ -72,11 +69,11 @@ public sealed class TextLooks
         {
             Font = Fonts.Instance.Game,
             Size = table.Number(row, "Size"),
-            Weight = (int)table.Number(row, "Weight"),
+            Weight = table.Whole(row, "Weight"),
             LineHeight = table.Number(row, "Line"),
             Color = table.Colour(row, onDark ? "Dark" : "Color"),
             RoomAbove = table.Number(row, "Room"),
-            Sheet = onDark ? dark : paper,
+            Sheet = onDark ? TextStyleSheet.OnDark : TextStyleSheet.OnPaper,
             Sprites = App.Current.Services.Find<ITextSprites>() ?? IconSprites.Instance,
         };
     }

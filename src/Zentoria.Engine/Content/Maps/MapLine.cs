@@ -6,7 +6,7 @@ namespace Zentoria.Engine.Content.Maps;
 /// <summary>The words of one line, taken from left to right.</summary>
 sealed class MapLine(string file, int number, string text)
 {
-    readonly string[] words = text.Split([' ', '\t', ','], StringSplitOptions.RemoveEmptyEntries);
+    readonly string[] words = text.Split([" ", "\t", ", "], StringSplitOptions.RemoveEmptyEntries);
     int next;
 
     public string Text => text;

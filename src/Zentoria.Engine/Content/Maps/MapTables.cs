@@ -25,6 +25,8 @@ sealed class MapTables
 
     public IReadOnlyCollection<GroundKind> Kinds => kinds.Values;
 
+    public IReadOnlyCollection<string> Drawings => solids.Keys;
+
     public GroundKind? Kind(char sign) => kinds.GetValueOrDefault(sign);
 
     public bool TrySign(string tile, out char sign) => signs.TryGetValue(tile, out sign);
@@ -39,7 +41,7 @@ sealed class MapTables
         {
             var (sign, name, edge) = (table.Keys[row][0], table.Cell(row, "kind"), table.Cell(row, "edge"));
             string[] tiles = [.. table.Cell(row, "tiles").Split(' ').Select(static x => "tiles/" + x)];
-            kinds[sign] = new GroundKind(sign, name, tiles, table.Cell(row, "feet") == "yes", table.Cell(row, "steps"), edge == "-" ? null : edge);
+            kinds[sign] = new GroundKind(sign, name, tiles, table.IsYes(row, "feet"), table.Cell(row, "steps"), edge == "-" ? null : edge);
             signs[name] = sign;
         }
     }
@@ -50,14 +52,13 @@ sealed class MapTables
         {
             var file = table.Keys[row];
             if (!solids.TryGetValue(file, out var boxes)) solids[file] = boxes = [];
-            if (table.Cell(row, "kind") is not free and var kind)
-                boxes.Add(new SolidBox(Word<MapFeetKind>(kind),
-                    Number("x"), Number("y"), Number("wide"), Number("deep"), Number("hides"), Number("rise")));
-            if (table.CellOrNone(row, "trait") is { Length: > 0 } trait) traits[file] = Word<MapTrait>(trait);
+            var isFree = table.Cell(row, "kind") == free;
+            var box = new SolidBox(isFree ? default : table.Word<MapFeetKind>(row, "kind"),
+                Number("x"), Number("y"), Number("wide"), Number("deep"), Number("hides"), Number("rise"));
+            if (!isFree) boxes.Add(box);
+            if (table.CellOrNone(row, "trait") is { Length: > 0 }) traits[file] = table.Word<MapTrait>(row, "trait");
 
             float Number(string column) => table.Number(row, column);
-
-            T Word<T>(string word) where T : struct, Enum => TableWord.Read<T>(word, "content/maps/solid.tsv", file);
         }
     }
 }

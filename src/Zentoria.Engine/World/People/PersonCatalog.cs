@@ -24,6 +24,8 @@ public enum PersonWear
 /// <summary>The looks of the cast and of passers-by, and every element there is. Read from the lists beside the art.</summary>
 public sealed class PersonCatalog
 {
+    const string none = "-";
+
     readonly Dictionary<string, PersonLook> looks = [];
     readonly Dictionary<string, float> sizes = [];
     readonly Dictionary<(string Category, string Name), PersonElement> elements = [];
@@ -32,14 +34,10 @@ public sealed class PersonCatalog
     /// <param name="folder">The folder with cast.tsv, sizes.tsv and elements.tsv.</param>
     public PersonCatalog(string folder)
     {
-        var sized = TextTable.Load(Path.Combine(folder, "sizes.tsv"), "key");
-        for (var row = 0; row < sized.Keys.Count; row++) sizes[sized.Keys[row]] = sized.Number(row, "size");
-        foreach (var list in (string[])["passers_by.tsv", "cast.tsv"])
-            foreach (var person in Rows(Path.Combine(folder, list)).GroupBy(row => row[0]))
-                looks[person.Key] = new PersonLook(
-                    person.Select(row => new PersonLayer(row[1], row[2], Colour(row, 3), Colour(row, 4))), sizes.GetValueOrDefault(PersonOf(person.Key), 1));
-        foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
-            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row, 2), Colour(row, 3), Text(row[4]), Text(row[5]), Wear(row));
+        ReadSizes(TextTable.Load(Path.Combine(folder, "sizes.tsv"), "key"));
+        ReadLooks(TextTable.Load(Path.Combine(folder, "passers_by.tsv"), "key"));
+        ReadLooks(TextTable.Load(Path.Combine(folder, "cast.tsv"), "key"));
+        ReadElements(TextTable.Load(Path.Combine(folder, "elements.tsv"), "element"));
         indoors = [.. elements.Values.Where(static x => x.Worn == PersonWear.Indoors).Select(static x => new PersonLayer(x.Category, x.Name))];
     }
 
@@ -68,29 +66,32 @@ public sealed class PersonCatalog
 
     bool IsLeftAtDoor(PersonLayer layer) => layer.Category == "shoes" && WornAs(layer) != PersonWear.Always;
 
-    static PersonWear Wear(string[] row) =>
-        row[6] == "-" ? PersonWear.OnBody : TableWord.Read<PersonWear>(row[6], "content/art/people/elements.tsv", row[1]);
-
-    static string Text(string text) => text == "-" ? "" : text;
-
-    static SKColor? Colour(string[] row, int column) => row[column] == "-" ? null
-        : SKColor.TryParse(row[column], out var colour) ? colour
-        : throw new ContentException("content/art/people", $"'{row[column]}' in the row '{string.Join(' ', row)}' is no colour; write #RRGGBB, or - for none.");
-
-    static IEnumerable<string[]> Rows(string file)
+    void ReadSizes(TextTable table)
     {
-        var columns = 0;
-        var number = 0;
-        foreach (var line in File.ReadLines(file))
+        for (var row = 0; row < table.Keys.Count; row++) sizes[table.Keys[row]] = table.Number(row, "size");
+    }
+
+    /// <summary>A row a layer.</summary>
+    void ReadLooks(TextTable table)
+    {
+        foreach (var person in Enumerable.Range(0, table.Keys.Count).GroupBy(row => table.Keys[row]))
+            looks[person.Key] = new PersonLook(
+                person.Select(row => new PersonLayer(
+                    table.Cell(row, "category"), table.Cell(row, "element"), Tint(table, row, "tint"), Tint(table, row, "second tint"))),
+                sizes.GetValueOrDefault(PersonOf(person.Key), 1));
+    }
+
+    void ReadElements(TextTable table)
+    {
+        for (var row = 0; row < table.Keys.Count; row++)
         {
-            number++;
-            var cells = line.Split('\t');
-            if (number == 1)
-                columns = cells.Length;
-            else if (cells.Length == columns)
-                yield return cells;
-            else if (line != "")
-                throw new ContentException($"{file}({number})", $"this row has {cells.Length} cells, the first line names {columns}");
+            var (category, name) = (table.Cell(row, "category"), table.Keys[row]);
+            elements[(category, name)] = new PersonElement(category, name, Tint(table, row, "tint"), Tint(table, row, "second tint"),
+                Text("hides"), Text("found"), table.Cell(row, "worn") == none ? PersonWear.OnBody : table.Word<PersonWear>(row, "worn"));
+
+            string Text(string column) => table.Cell(row, column) is not none and var text ? text : "";
         }
     }
+
+    static SKColor? Tint(TextTable table, int row, string column) => table.Cell(row, column) == none ? null : table.Colour(row, column);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.World.Characters;
@@ -34,17 +33,23 @@ public sealed class BattleBook : DataAsset, IAssetFolder
     static BattleData MakeBattle(TextTable table, int row, TalkPlace place, TalkBlock block) => new()
     {
         Key = block.Key,
-        NpcData = ContentLibrary.Current.Get<NPCData>("people/" + table.Cell(row, "Opponent")),
-        Prefecture = int.Parse(table.Cell(row, "Prefecture"), CultureInfo.InvariantCulture),
-        Groups = [.. table.Cell(row, "Groups").Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static x => int.Parse(x, CultureInfo.InvariantCulture))],
-        TestConfig = ContentLibrary.Current.Get<BattleTestConfigData>("battles/" + table.Cell(row, "Settings")),
-        MusicRef = new AssetReferenceAudio("music/" + table.Cell(row, "Music")),
-        Scenery = Sprite.Parse("story/battles/" + table.Cell(row, "Scenery")),
-        IsOptional = table.Cell(row, "Optional") != "",
+        NpcData = Find<NPCData>(table, row, "Opponent", "people/"),
+        Prefecture = table.Whole(row, "Prefecture"),
+        Groups = table.Wholes(row, "Groups"),
+        TestConfig = Find<BattleTestConfigData>(table, row, "Settings", "battles/"),
+        MusicRef = Checked(table, row, "Music", new AssetReferenceAudio("music/" + table.Cell(row, "Music"))),
+        Scenery = Checked(table, row, "Scenery", Sprite.Parse("story/battles/" + table.Cell(row, "Scenery"))),
+        IsOptional = table.IsYes(row, "Optional"),
         Introduction = place.Text(LineOf(block, "before")),
         EndDialogues = [place.Text(LineOf(block, "won")), place.Text(LineOf(block, "lost"))],
     };
+
+    static T Find<T>(TextTable table, int row, string column, string folder) where T : DataAsset =>
+        ContentLibrary.Current.Find<T>(folder + table.Cell(row, column))
+            ?? throw table.Fault(row, column, $"there is no {typeof(T).Name} '{folder}{table.Cell(row, column)}'.");
+
+    static T Checked<T>(TextTable table, int row, string column, T value) where T : notnull =>
+        ContentLibrary.Current.FaultOf?.Invoke(value) is { } fault ? throw table.Fault(row, column, fault) : value;
 
     static string LineOf(TalkBlock block, string moment) =>
         Array.Find(block.Steps, x => x.Who == moment)?.Text

@@ -117,6 +117,7 @@ public sealed class MapTests : IDisposable
     [InlineData("== room a\n|..|\n|.|", "small.map(3): this row of the ground has 1 signs, the longest 2")]
     [InlineData("== room a\n|.$|", "small.map(2): no ground has the sign '$'")]
     [InlineData("== room a\nprops/bench 1 one thing", "small.map(2): y should be a number, not 'one'")]
+    [InlineData("== room a\nprops/bench 1 1 thing 2 x 1 every 0,64", "small.map(2): the distance should be a number, not '0,64'")]
     [InlineData("== room a\nprops/bench 1 1 sky", "small.map(2): there is no layer 'sky'")]
     [InlineData("== room a\nprops/bench 1 1 thing shiny", "small.map(2): 'shiny' says nothing about a thing")]
     [InlineData("== room a\nspot b 1 1\nspot b 2 1", "small.map(3): there are two spots 'b'")]
@@ -125,10 +126,11 @@ public sealed class MapTests : IDisposable
         Assert.Contains(expected, Assert.Throws<ContentException>(() => Read(text)).Message);
 
     [Theory]
-    [InlineData("solit\t0\t0\t1\t1\t0\t0", "'solit' says nothing about 'props/bench'. Did you mean 'solid'?")]
-    [InlineData("free\t0\t0\t0\t0\t0\t0\tseats", "'seats' says nothing about 'props/bench'. Did you mean 'seat'?")]
+    [InlineData("solit\t0\t0\t1\t1\t0\t0", "line 2, row 'props/bench', column 'kind': 'solit' means nothing here. Did you mean 'solid'?")]
+    [InlineData("free\t0\t0\t0\t0\t0\t0\tseats", "column 'trait': 'seats' means nothing here. Did you mean 'seat'?")]
     [InlineData("solid\t0\t0\t4.88\t1\t0", "line 2, row 'props/bench', column 'rise'")]
     [InlineData("solid\t0\t0\t4,88\t1\t0\t0", "line 2, row 'props/bench', column 'wide'")]
+    [InlineData("free\t0\t0\t0\t0\t0\tseat", "line 2, row 'props/bench', column 'rise'")]
     public void WhatIsSaidOfADrawingIsUnderstood(string said, string expected)
     {
         File.Copy(Path.Combine(ContentFolder.Find(), "maps", "legend.tsv"), Path.Combine(folder, "legend.tsv"));
