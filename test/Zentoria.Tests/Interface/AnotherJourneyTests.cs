@@ -88,7 +88,8 @@ public sealed class AnotherJourneyTests
             game.Until(() => game.FindOrNone("Start") is not null);
             game.Seconds(1);
             game.Click("Start");
-            game.Seconds(2);
+            // In the middle of a second: where it ends, a frame decides what the clock shows.
+            game.Seconds(2.5);
             game.Click(game.App.Scenes.FindComponents<QuestionMultipleAnswerButton>().First(static x => !x.HasCorrectAnswer).Object.Name);
         });
         return seen;
