@@ -42,6 +42,7 @@ SAID = re.compile(r"(\w+): (.*)")
 BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
 CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor due from until enter spot".split()
+LISTED = "- given words gave tins stamp quest achievement".split()                                      # conditions of the lists alone
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest questBeside done item take gift scene picture go feature secret skin wear stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
@@ -518,6 +519,18 @@ class Check:
                     if kind and kind not in CONDITIONS or key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
+    def lists(self):
+        """What ends a task or brings something to wear can happen, and what a task opens can begin."""
+        known = {block.key for file in self.files.values() for block in file.blocks}
+        for file, column, check in ((HERE / "quests.tsv", "EndsWhen", self.condition), (HERE / "quests.tsv", "Opens", self.start),
+                                    (CONTENT / "art/people/elements.tsv", "found", self.condition)):
+            for row in tables.read(file)[1]:
+                faults = []
+                for words in (part.split() for part in row[column].split(" + ")):
+                    if words and words[0] not in LISTED:
+                        check(lambda *fault: faults.append(fault), row["_n"], words, known)
+                yield from (f"{level} {file.name}:{line} {fault}" for level, line, fault in faults)
+
     def twice(self):
         """Talks and maps ask for an objective by its key alone."""
         for key, times in Counter(key for keys in self.quests.values() for key in keys).items():
@@ -709,7 +722,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons(), *check.hidden_tasks()] if not names else ():
+    for fault in [*check.maps(), *check.lists(), *check.twice(), *check.rows_of_lessons(), *check.hidden_tasks()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")
