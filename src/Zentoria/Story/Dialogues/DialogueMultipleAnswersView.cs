@@ -68,7 +68,7 @@ public sealed class DialogueMultipleAnswersView : Component
     }
 }
 
-/// <summary>Whatever reads on also takes the answer or the coin that is chosen.</summary>
+/// <summary>Whatever reads on also takes the answer, coin, card or block that is chosen, in lessons and tests as well.</summary>
 public sealed class DialogueAnswerConfirmer : Component
 {
     [Authored] InputActionReference _readingAction = null!;
