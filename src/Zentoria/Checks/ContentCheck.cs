@@ -1,8 +1,10 @@
 using System.Xml.Linq;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
 using Zentoria.Story.Quests;
+using Zentoria.Toolkit.Audio;
 using Zentoria.World.Characters;
 
 namespace Zentoria.Checks;
@@ -52,6 +54,7 @@ public sealed class ContentCheck(ContentLibrary content)
         return [.. new TaskCheck(ContentLibrary.Current).FindProblems()];
     }
 
+    /// <summary>The terminal shows nothing else then.</summary>
     sealed class FaultsOnly : ILogListener
     {
         public void Hear(LogMessage message) { }
@@ -93,6 +96,10 @@ public sealed class ContentCheck(ContentLibrary content)
         where Path.GetFileName(clip) != name
         select $"content/assets/sounds.xml: the sound '{name}' plays '{clip}'. Each has the name of what it plays.";
 
-    static string? FaultOf(object value) =>
-        value is Sprite { Path: not "" } sprite && !ArtLibrary.Instance.Exists(sprite.Path) ? $"there is no drawing content/art/{sprite.Path}.svg." : null;
+    static string? FaultOf(object value) => value switch
+    {
+        Sprite { Path: not "" } sprite when !ArtLibrary.Instance.Exists(sprite.Path) => $"there is no drawing content/art/{sprite.Path}.svg.",
+        AssetReferenceAudio { IsSet: true } sound when AudioLibrary.Current.Find(sound.Address) is null => $"there is no sound content/audio/{sound.Address}.opus.",
+        _ => null,
+    };
 }

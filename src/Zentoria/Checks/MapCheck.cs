@@ -3,6 +3,7 @@ using Zentoria.Engine.World;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.World.Grounds;
 using Zentoria.World.Maps;
 
 namespace Zentoria.Checks;
@@ -18,15 +19,26 @@ sealed class MapCheck(ContentLibrary content)
 
     public IEnumerable<string> FindProblems()
     {
-        foreach (var ground in WorldSystem.Instance.Maps.GroundKinds)
-            if (ground.Edge is { } edge && !ArtLibrary.Instance.Exists($"world/tiles/{edge}_n"))
-                yield return $"content/maps/legend.tsv: there are no edges 'tiles/{edge}_…' for the {ground.Name}.";
+        foreach (var problem in WorldSystem.Instance.Maps.GroundKinds.SelectMany(OfGround)) yield return $"content/maps/legend.tsv: {problem}";
+        foreach (var drawing in WorldSystem.Instance.Maps.Drawings.Where(static x => !ArtLibrary.Instance.Exists("world/" + x)))
+            yield return $"content/maps/solid.tsv: there is no drawing '{drawing}'.";
         foreach (var name in WorldSystem.Instance.Maps.Names)
         {
             var map = WorldSystem.Instance.Maps.Load(name);
             string[] problems = [.. UnknownScenes(map), .. SeatCheck.FindProblems(map), .. ThickCushions(map), .. MirroredLetters(map), .. OfTalks(map)];
             foreach (var problem in problems) yield return $"content/maps/{name}.map: {problem}";
         }
+    }
+
+    IEnumerable<string> OfGround(GroundKind ground)
+    {
+        // The open air has none.
+        foreach (var tile in ground.Tiles.Distinct().Where(static x => x != "tiles/-" && !ArtLibrary.Instance.Exists("world/" + x)))
+            yield return $"there is no drawing '{tile}' for the {ground.Name}.";
+        if (ground.Edge is { } edge && !ArtLibrary.Instance.Exists($"world/tiles/{edge}_n"))
+            yield return $"there are no edges 'tiles/{edge}_…' for the {ground.Name}.";
+        if (ground.Steps != "-" && content.Find<GroundData>("grounds/" + ground.Steps) is null)
+            yield return $"content/assets/grounds.xml has no steps '{ground.Steps}' for the {ground.Name}.";
     }
 
     IEnumerable<string> UnknownScenes(MapScene map)

@@ -8,7 +8,7 @@ namespace Zentoria.Tests.Content;
 /// <summary>The game beside a copy of its content in which every step of "I want to add …" was forgotten once.</summary>
 public sealed class ForgottenStepsTests : IDisposable
 {
-    static readonly string[] written = ["assets", "maps", "tables", "talks", "templates"];
+    static readonly string[] written = ["assets", "maps", "tables", "talks", "templates", "text"];
 
     static readonly (string File, string Right, string Forgotten, string Named)[] steps =
     [
@@ -23,6 +23,9 @@ public sealed class ForgottenStepsTests : IDisposable
         ("maps/marugame.map", "\nspot gate/razezu ", "\nspot gate/nobody ",
             "marugame.talk: razezu is at 'gate', but no map of the place has a spot of this name for them"),
         ("maps/legend.tsv", "\tsand\tdunes", "\tsnad\tdunes", "legend.tsv: there are no edges 'tiles/snad_…' for the sand_dune"),
+        ("maps/legend.tsv", "\tstairs stairs_2\t", "\tstairs stairs_3\t", "legend.tsv: there is no drawing 'tiles/stairs_3' for the stairs"),
+        ("maps/legend.tsv", "\tmud\t", "\tmudd\t", "grounds.xml has no steps 'mudd' for the "),
+        ("maps/solid.tsv", "\nbuildings/phone\t", "\nbuildings/fone\t", "solid.tsv: there is no drawing 'buildings/fone'"),
         ("maps/tottori.map", "> tottoriCafe/door", "> tottoriStore", "tottoriCafe.map: nobody can come here"),
         ("maps/tottori.map", "\nspot fromTottoriStore ", "\nspot fromNowhere ", "tottori.map: whoever comes from 'tottoriStore' arrives nowhere"),
         ("maps/tottori.map", "\nspot fromDunes 52 34.6 ", "\nspot fromDunes 52 14.6 ", "tottori.map: whoever comes from 'dunes' stands far from the way back"),
@@ -45,18 +48,35 @@ public sealed class ForgottenStepsTests : IDisposable
     public void EachIsNamedWithWhatToDo()
     {
         CopyGame();
-        foreach (var step in steps)
-        {
-            var file = Path.Combine(folder, "content", step.File);
-            var text = File.ReadAllText(file);
-            Assert.Contains(step.Right, text);
-            File.WriteAllText(file, text.Replace(step.Right, step.Forgotten));
-        }
+        foreach (var step in steps) Change(step.File, step.Right, step.Forgotten);
         var titles = Path.Combine(folder, "content", "tables", "titles.tsv");
         File.WriteAllText(titles, File.ReadAllText(titles) + "café\n", Encoding.Latin1);
         var said = Check();
         Assert.All(steps, x => Assert.Contains(x.Named, said));
         Assert.Contains("titles.tsv, line ", said);
+    }
+
+    /// <summary>Nothing else can be read without these lists.</summary>
+    [Theory]
+    [InlineData("talks/battles.tsv", "\t1 2 3\t", "\t1,2,3\t", "battles.tsv, line 2, row 'firstRival', column 'Groups'")]
+    [InlineData("talks/battles.tsv", "\tfirst\t", "\tfirts\t", "battles.tsv, line 2, row 'firstRival', column 'Settings'")]
+    [InlineData("talks/battles.tsv", "\tbattle_1\t", "\tbattel_1\t", "battles.tsv, line 2, row 'firstRival', column 'Music'")]
+    [InlineData("talks/battles.tsv", "\thall\n", "\thal\n", "battles.tsv, line 2, row 'firstRival', column 'Scenery'")]
+    [InlineData("text/looks.tsv", "\tup", "\tupp", "looks.tsv, line 9, row 'Caption', column 'Scales'")]
+    [InlineData("text/styles-dark.tsv", "<color=#F2A594>", "<colour=#F2A594>", "styles-dark.tsv(3)")]
+    public void AWrongCellIsNamedWithItsLine(string file, string right, string wrong, string named)
+    {
+        CopyGame();
+        Change(file, right, wrong);
+        Assert.Contains(named, Check());
+    }
+
+    void Change(string name, string right, string wrong)
+    {
+        var file = Path.Combine(folder, "content", name);
+        var text = File.ReadAllText(file);
+        Assert.Contains(right, text);
+        File.WriteAllText(file, text.Replace(right, wrong));
     }
 
     string Check()

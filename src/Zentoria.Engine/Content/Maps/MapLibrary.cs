@@ -13,6 +13,9 @@ public sealed class MapLibrary(string folder)
 
     public IReadOnlyCollection<GroundKind> GroundKinds => tables.Value.Kinds;
 
+    /// <summary>All in the list of drawings.</summary>
+    public IReadOnlyCollection<string> Drawings => tables.Value.Drawings;
+
     public bool Exists(string scene) => File.Exists(FileOf(scene));
 
     /// <summary>Reads a map on first use; a fault is a <see cref="ContentException"/> with file and line.</summary>
