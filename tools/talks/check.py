@@ -28,6 +28,7 @@ def load(name, file):
 
 tables = load("tables", TOOLS / "tables" / "check.py")
 words = tables.Words()
+LESSONS = {tables.name(words.lesson(key)) for key in words.rows}
 plan = (HERE / "plan.md").read_text(encoding="utf-8")
 PLANNED = set(re.findall(r"`([^`\s]+)`", plan))
 
@@ -42,7 +43,7 @@ SAID = re.compile(r"(\w+): (.*)")
 BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
 CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor due from until enter spot".split()
-LISTED = "- given words gave tins stamp quest achievement".split()                                      # conditions of the lists alone
+LISTED = "- given gave tins stamp quest achievement".split()                                      # conditions of the lists alone
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest questBeside done item take gift scene picture go feature secret skin wear stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
@@ -475,7 +476,7 @@ class Check:
             say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
-                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and (key in heard or "/" in key)):
+                if key not in PLANNED and key not in LESSONS and key not in self.own and not (kind in ("from", "until") and (key in heard or "/" in key)):
                     say("!", line, f"the plan has no {key}")
 
     def start(self, say, line, start, scenes):
@@ -490,7 +491,7 @@ class Check:
             say("!", line, f"no word {keys[0]}")
         elif kind == "go" and (CONTENT / "maps" / f"{keys[0]}.map").exists():
             return
-        elif kind not in ("scene", "gift", "word", "review") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
+        elif kind not in ("scene", "gift", "word", "review") and keys and keys[0] not in PLANNED and keys[0] not in LESSONS and keys[0] not in self.own:
             say("!", line, f"the plan has no {kind} {keys[0]}")
 
     def quest(self, say, block):
@@ -516,7 +517,7 @@ class Check:
             for number, line in enumerate(file.read_text(encoding="utf-8").split("\n"), 1):
                 for key in re.findall(r"\b(?:from|until) (\S+)", line.split(";")[0]):
                     kind, _, key = key.rpartition(":")
-                    if kind and kind not in CONDITIONS or key not in known and "/" not in key and not tables.lesson(key):
+                    if kind and kind not in CONDITIONS or key not in known and "/" not in key and key not in LESSONS:
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
     def lists(self):
@@ -526,9 +527,10 @@ class Check:
                                     (CONTENT / "art/people/elements.tsv", "found", self.condition)):
             for row in tables.read(file)[1]:
                 faults = []
-                for words in (part.split() for part in row[column].split(" + ")):
-                    if words and words[0] not in LISTED:
-                        check(lambda *fault: faults.append(fault), row["_n"], words, known)
+                for part in row[column].split(" + "):
+                    for one in [["lesson", key] for key in lessons_of(part)] or [part.split()]:
+                        if one and one[0] not in LISTED:
+                            check(lambda *fault: faults.append(fault), row["_n"], one, known)
                 yield from (f"{level} {file.name}:{line} {fault}" for level, line, fault in faults)
 
     def twice(self):

@@ -73,6 +73,7 @@ public sealed class ContentCheck(ContentLibrary content)
             .. new MapCheck(content).FindProblems(),
             .. new PlaceCheck(content).FindProblems(),
             .. new PeopleCheck(content).FindProblems(),
+            .. SkinLibrary.Instance.Undrawn.Select(static x => $"content/art/ui/skins.tsv: there is no drawing '{x}'."),
             .. MistakenSounds(),
         ];
     }
@@ -83,7 +84,6 @@ public sealed class ContentCheck(ContentLibrary content)
         content.FaultOf = value => texts.FaultOf(value) ?? FaultOf(value);
         _ = content.Get<QuestBook>("quests/book").Quests;
         _ = content.Get<BattleBook>("battles/book").Battles;
-        _ = SkinLibrary.Instance;
         TextLooks.Instance.ReadAll();
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         return content.CheckAll().Select(static x => x.Message);
@@ -99,7 +99,7 @@ public sealed class ContentCheck(ContentLibrary content)
     static string? FaultOf(object value) => value switch
     {
         Sprite { Path: not "" } sprite when !ArtLibrary.Instance.Exists(sprite.Path) => $"there is no drawing content/art/{sprite.Path}.svg.",
-        AssetReferenceAudio { IsSet: true } sound when AudioLibrary.Current.Find(sound.Address) is null => $"there is no sound content/audio/{sound.Address}.opus.",
+        AssetReferenceAudio { IsSet: true } x when AudioLibrary.Current.Find(x.Address) is null => $"there is no sound content/audio/{x.Address}.opus.",
         _ => null,
     };
 }

@@ -10,9 +10,12 @@ sealed class PeopleCheck(ContentLibrary content)
 {
     static readonly string[] drawings = [.. from side in (string[])["down", "up", "right"] from step in (int[])[1, 2, 3] select $"{side}_{step}"];
 
+    // What a hat may hide of it.
+    static readonly string[] partsOfHair = ["cut", "locks"];
+
     readonly TalkBook talks = content.Get<TalkBook>("talks");
 
-    public IEnumerable<string> FindProblems() => [.. OfSpeakers(), .. SizesOfNobody(), .. UndrawnClothes(), .. UnwornClothes()];
+    public IEnumerable<string> FindProblems() => [.. OfSpeakers(), .. SizesOfNobody(), .. UndrawnClothes(), .. UnwornClothes(), .. HiddenNothing()];
 
     /// <summary>Everybody with something to say stands on a spot, and has looks.</summary>
     IEnumerable<string> OfSpeakers()
@@ -54,10 +57,21 @@ sealed class PeopleCheck(ContentLibrary content)
     /// <summary>Everything drawn can be worn.</summary>
     IEnumerable<string> UnwornClothes() =>
         from category in WorldSystem.Instance.People.Elements.ToLookup(static x => x.Category, static x => x.Name)
-        from folder in Directory.EnumerateDirectories(Path.Combine(content.Folder, "art", "people", "skins", category.Key))
+        let skins = Path.Combine(content.Folder, "art", "people", "skins", category.Key)
+        where Directory.Exists(skins)
+        from folder in Directory.EnumerateDirectories(skins)
         let drawn = Path.GetFileName(folder)
         where !category.Contains(drawn) && !IsOnSomebody(category.Key, drawn)
         select $"content/art/people/elements.tsv: nobody can wear '{drawn}'. Add a row for it to '{category.Key}'.";
+
+    static IEnumerable<string> HiddenNothing()
+    {
+        var people = WorldSystem.Instance.People;
+        string[] known = [.. people.Names.SelectMany(x => people.Look(x)!.Layers).Select(static x => x.Category).Distinct(), .. partsOfHair];
+        return from element in people.Elements
+               from hidden in element.Hides.Split(' ', '+').Except([""]).Except(known)
+               select $"content/art/people/elements.tsv: '{element.Name}' hides '{hidden}', which nobody has.{ContentException.Suggest(hidden, known)}";
+    }
 
     /// <summary>Such as snow, which is nothing to put on.</summary>
     static bool IsOnSomebody(string category, string element)

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Xml.Linq;
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.World;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Tables;
@@ -31,7 +32,7 @@ sealed class TextCheck(ContentLibrary content)
 
     public IEnumerable<string> FindMissing() => [.. OfElements(), .. OfNames()];
 
-    /// <summary>Texts written as an element with a key and a dictionary.</summary>
+    /// <summary>Texts written as an element with a key and a dictionary, and how texts look.</summary>
     IEnumerable<string> OfElements()
     {
         foreach (var file in FilesLike("*.xml"))
@@ -39,7 +40,11 @@ sealed class TextCheck(ContentLibrary content)
             {
                 var isText = element.Attribute("dictionary")?.Value == "texts" || element.Name == "TextLocalizer";
                 if (isText && element.Attribute("key")?.Value is { } key && IsMissing(key))
-                    yield return new ContentException(Path.GetRelativePath(content.Folder, file), element, Missing(key)).Message;
+                    yield return Fault(Missing(key));
+                if (element.Name == "Text" && element.Attribute("style")?.Value is { } look && !TextLooks.Instance.Names.Contains(look))
+                    yield return Fault($"no text looks like '{look}' in content/text/looks.tsv.{ContentException.Suggest(look, TextLooks.Instance.Names)}");
+
+                string Fault(string what) => new ContentException(Path.GetRelativePath(content.Folder, file), element, what).Message;
             }
     }
 

@@ -14,6 +14,7 @@ public sealed class ForgottenStepsTests : IDisposable
     [
         ("assets/screens.xml", "<UIScreenStack name=\"stack\" />", "<UIScreenStack name=\"stack\" /><UIScreen name=\"pebbles\" />",
             "nothing shows the screen 'pebbles'"),
+        ("text/looks.tsv", "\nCaption\t", "\nCaptoin\t", "no text looks like 'Caption' in content/text/looks.tsv. Did you mean 'Captoin'?"),
         ("templates/views/menu.xml", "\"screens/stamps\"", "\"screens/quests\"", "nothing opens the screen 'stamps'"),
         ("templates/scene/interface.xml", "views/kana\n", "\n", "views/kana.xml shows a screen, but nobody makes it"),
         ("tables/texts.tsv", "\nPopup/NewGameConfirmation\t", "\nPopup/NewGameConfirmatoin\t",

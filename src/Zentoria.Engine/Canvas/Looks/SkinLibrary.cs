@@ -37,6 +37,9 @@ public sealed class SkinLibrary : IDisposable
 
     public static SkinLibrary Instance => instance.Value;
 
+    /// <summary>What has a row in the list, but no drawing.</summary>
+    public IEnumerable<string> Undrawn => rules.Keys.Where(x => !x.EndsWith('*') && !art.Exists(folder + x));
+
     /// <summary>The drawing of a family for a state, or the nearest one it has: <c>button_accent</c> shares
     /// <c>button_disabled</c>. Empty when there is nothing to draw, as for a row at rest.</summary>
     internal string ForState(string family, ControlState state, string? setting)

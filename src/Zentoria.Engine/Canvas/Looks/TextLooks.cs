@@ -18,6 +18,8 @@ public sealed class TextLooks
 
     public static TextLooks Instance => instance.Value;
 
+    public IReadOnlyList<string> Names => table.Keys;
+
     /// <summary>The player's choice of size; it counts for what is read, not for titles and buttons.</summary>
     public float Scale
     {
@@ -43,7 +45,7 @@ public sealed class TextLooks
     /// <summary>Finds a fault in the list before a text is to look so.</summary>
     public void ReadAll()
     {
-        foreach (var name in table.Keys)
+        foreach (var name in Names)
         {
             Get(name);
             Get(name, onDark: true);
@@ -79,5 +81,5 @@ public sealed class TextLooks
     }
 
     int RowOf(string name) => table.IndexOf(name) is >= 0 and var row ? row
-        : throw new ArgumentException($"No text looks like '{name}'. {table.Source} has {string.Join(", ", table.Keys)}.");
+        : throw new ArgumentException($"No text looks like '{name}'. {table.Source} has {string.Join(", ", Names)}.");
 }
