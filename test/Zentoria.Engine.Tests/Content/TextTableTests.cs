@@ -96,11 +96,6 @@ public class TextTableTests
     public void ATabTooManyIsNamed() =>
         Assert.StartsWith("list.tsv, line 2: ", Assert.Throws<ContentException>(static () => With("\t1")).Message);
 
-    static TextTable With(string cell) => TextTable.Parse("Key\tCell\nsea\t" + cell, "list.tsv");
-
-    static void IsNamed<T>(string written, Func<TextTable, T> read) =>
-        Assert.StartsWith("list.tsv, line 2, row 'sea', column 'Cell': '", Assert.Throws<ContentException>(() => read(With(written))).Message);
-
     [Theory]
     [InlineData("")]
     [InlineData("Word\tMeaning\nsea\t海")]
@@ -109,4 +104,9 @@ public class TextTableTests
         var fault = Assert.Throws<ContentException>(() => TextTable.Parse(text, "words.tsv"));
         Assert.StartsWith("words.tsv, line 1: no column 'Key'", fault.Message);
     }
+
+    static TextTable With(string cell) => TextTable.Parse("Key\tCell\nsea\t" + cell, "list.tsv");
+
+    static void IsNamed<T>(string written, Func<TextTable, T> read) =>
+        Assert.StartsWith("list.tsv, line 2, row 'sea', column 'Cell': '", Assert.Throws<ContentException>(() => read(With(written))).Message);
 }
