@@ -88,6 +88,23 @@ public sealed class LessonScreenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheKeyForVoicesStandsOnTheCardWhoseWordItSays()
+    {
+        var cards = OpenCards();
+        Assert.Equal([], ShownOn());
+        for (var card = 1; card <= cards.Entries.Length; card++)
+        {
+            new Hands(game, Way.Keyboard).GoTo(game.Find($"Card{card}"));
+            game.Frames(2);
+            Assert.Equal([card], ShownOn());
+            game.Tap(Key.L);
+            Assert.EndsWith(cards.GetFlashCard(card - 1).Entry.Key, game.Sounds.Entries[^1].Clip.Address);
+        }
+
+        IEnumerable<int> ShownOn() => Enumerable.Range(1, cards.Entries.Length).Where(x => game.FindOrNone($"Card{x}/Key") is not null);
+    }
+
     /// <summary>The picture of its opening lies over them for a moment, in which keys reach nothing.</summary>
     [Fact]
     public void ALessonIsTakenUpAgainAtItsCardsByKeys()

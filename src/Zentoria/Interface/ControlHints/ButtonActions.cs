@@ -66,8 +66,9 @@ public sealed class ButtonControlMapper : ActionButton, IControlMapper
 
     public override InputActionReference ActionRef => _action;
 
-    protected override bool IsMeant(ActionEvent used) =>
-        (!_onlyIfChosen || Object.Parent?.GetInParents<IUINavigationTarget>() is { IsSelected.Value: true }) && base.IsMeant(used);
+    public bool IsInUse => !_onlyIfChosen || Object.Parent?.GetInParents<IUINavigationTarget>() is { IsSelected.Value: true };
+
+    protected override bool IsMeant(ActionEvent used) => IsInUse && base.IsMeant(used);
 }
 
 /// <summary>The button that Enter and Space mean while nothing else is chosen.</summary>

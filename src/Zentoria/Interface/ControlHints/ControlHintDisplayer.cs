@@ -26,6 +26,7 @@ public sealed class ControlHintDisplayer : Component
 
     bool IsWanted()
     {
+        if (GetInParents<ButtonControlMapper>() is { IsInUse: false }) return false;
         var scheme = _playerInput.Value.GetEffectiveControlScheme();
         if (scheme == _gamepadScheme) return true;
         return !_onlyForGamepads && scheme != ControlSchemes.Touch && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled()
