@@ -94,6 +94,35 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
     }
 
+    [Theory]
+    [InlineData("en", "Today’s words are done.")]
+    [InlineData("fr", "Les mots du jour sont revus.")]
+    public void TheLastRoundOfTheDaySaysThatItsWordsAreDone(string language, string done)
+    {
+        LearnWords();
+        LanguageOptions.Instance.Language.SetValue(language);
+        GameOptions.Instance.TestQuestionNumber.Value = 3;
+        GameOptions.Instance.NumberOfReviewPerDay.Value = 5;
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        // Two words of seven wait behind those of today.
+        foreach (var (round, said) in new[] { "", done, done }.Index())
+        {
+            game.Seconds(.8);
+            var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
+            while (test.IsTestRunning)
+            {
+                test.AnswerCurrentQuestion(test.CurrentQuestion.Value!.Answer.GetFirstAnswer(), waitBeforeGoingToNextQuestion: true);
+                test.GoToNextQuestion();
+            }
+            game.Seconds(1.5);
+            game.Screenshot($"review-round-{language}-{round}");
+            Assert.Equal(said, game.Get<Text>("Gain/DayDone").Value);
+            game.Click("Again");
+        }
+    }
+
     /// <summary>It is said behind the verdict, and by its page.</summary>
     [Fact]
     public void NobodyTalksOverTheWordThatIsLookedUpAtOnce()
