@@ -365,6 +365,35 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.True(new Rect(0, 0, 1920, 1080).Contains(bubble.ToScreen(bubble.Rect.Center)), $"The hint lies at {bubble.ToScreen(bubble.Rect.Center)}.");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SpaceLaysPiecesAndHandsInTheSentenceOnce(bool right)
+    {
+        GameOptions.Instance.ManualValidationForSentenceBlock.Value = true;
+        var question = MakeQuestion(TestQuestionType.PutSentenceInCorrectOrder, LearnEverything());
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1.5);
+        var blocks = game.Get<AnswerByBlocksDataContainer>("OrderingPage");
+        game.Tap(Key.RightArrow);
+        game.Seconds(1);
+        game.Tap(Key.Space);
+        game.Seconds(.5);
+        Assert.Equal(1, blocks.BlocksPending.Value.Count(blocks.IsBlockInResult));
+        game.Tap(Key.Backspace);
+        game.Seconds(.5);
+
+        // With the mouse in the other hand.
+        Answer(question, right);
+        game.Seconds(1);
+        Assert.NotNull(game.FindOrNone("Check"));
+        game.Tap(Key.Space);
+        game.Seconds(1);
+        Assert.Equal(right ? (1, 0) : (0, 1), (question.CorrectAnswerCount, question.WrongAnswerCount));
+        Assert.NotNull(game.FindOrNone("OrderingPage/GoOn"));
+    }
+
     /// <summary>The arrow in the corner would be nearer to the first answer.</summary>
     [Theory]
     [InlineData(false, Key.LeftArrow, Key.RightArrow)]

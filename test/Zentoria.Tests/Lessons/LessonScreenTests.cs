@@ -105,6 +105,19 @@ public sealed class LessonScreenTests : IDisposable
         IEnumerable<int> ShownOn() => Enumerable.Range(1, cards.Entries.Length).Where(x => game.FindOrNone($"Card{x}/Key") is not null);
     }
 
+    [Fact]
+    public void SpacePicksCardsToo()
+    {
+        var cards = OpenCards();
+        foreach (var card in new[] { "Word1", CardOf(cards, 0) })
+        {
+            new Hands(game, Way.Keyboard).GoTo(game.Find(card));
+            game.Seconds(1);
+            game.Tap(Key.Space);
+        }
+        Assert.Single(Enumerable.Range(0, cards.Entries.Length), x => cards.GetFlashCard(x).IsAssociationDone);
+    }
+
     /// <summary>The picture of its opening lies over them for a moment, in which keys reach nothing.</summary>
     [Fact]
     public void ALessonIsTakenUpAgainAtItsCardsByKeys()
@@ -249,14 +262,16 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Equal(LessonState.Exercice, Running.CurrentLessonState.Value);
     }
 
-    [Fact]
-    public void ASlowSecondPressBehindAPageLaysNoBlock()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void ASlowSecondPressBehindAPageLaysNoBlock(Key key)
     {
         Open("kudasai");
         game.Seconds(1);
         foreach (var (pause, laid) in new[] { (.65, 0), (.65, 0), (1, 1) })
         {
-            game.Tap(Key.Enter);
+            game.Tap(key);
             var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
             Assert.Equal(laid, blocks.BlocksPending.Value.Count(blocks.IsBlockInResult));
             game.Seconds(pause);

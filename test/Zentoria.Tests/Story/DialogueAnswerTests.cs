@@ -208,6 +208,10 @@ public sealed class DialogueAnswerTests : IDisposable
         Assert.Equal(3, Array.IndexOf(offered, game.Chosen?.Object));
         hands.Confirm();
         Assert.Equal(2, data.BlocksPending.Value.Count(data.IsBlockInResult));
+        if (way == Way.Gamepad) return;
+        game.Seconds(1);
+        game.Tap(Key.E);
+        Assert.Equal(3, data.BlocksPending.Value.Count(data.IsBlockInResult));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Input.Actions;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.RichText;
@@ -66,18 +65,6 @@ public sealed class DialogueMultipleAnswersView : Component
     {
         foreach (var slot in _answerDataContainers) slot.Object.Active = false;
     }
-}
-
-/// <summary>Whatever reads on also takes the answer, coin, card or block that is chosen, in lessons and tests as well.</summary>
-public sealed class DialogueAnswerConfirmer : Component
-{
-    [Authored] InputActionReference _readingAction = null!;
-
-    protected override void OnEnabled() =>
-        _readingAction.Action?.Performed.Where(_ => IsMeant()).Subscribe(static x => UINavigator.Instance?.ConfirmBy(x)).AddToEnabled(this);
-
-    bool IsMeant() => Object.Children.Any(static x => x.Active)
-        && (UINavigator.Instance?.ElementInUse is not { } chosen || chosen.RectTransform.Object.GetInParents<DialogueAnswerConfirmer>() == this);
 }
 
 public sealed class DialogueAnswerButton : BasicButton
