@@ -15,6 +15,7 @@ using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Reviews;
+using Zentoria.Input.Schemes;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Keyboards;
@@ -185,6 +186,30 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
         game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
         Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);
+    }
+
+    [Fact]
+    public void WhoeverWantsToSeeKeysSeesThatOfEachSpeaker()
+    {
+        InputOptions.Instance.DisplayKeyboardHints.Value = true;
+        var question = MakeQuestion(TestQuestionType.PutSentenceInCorrectOrderFromAudio, LearnEverything());
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Assert.Equal("L", game.Get<Text>("Listen/Name").Value);
+        Asset<UIScreen>("screens/test").Close();
+        game.Seconds(1);
+
+        question = MakeQuestion(TestQuestionType.WordFromMeaningMultiple, LearnEverything());
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(question, right: false);
+        game.Seconds(1);
+        Assert.Equal("L", game.Get<Text>("Hear/Name").Value);
+        game.Click("RightAnswer/More");
+        game.Seconds(1);
+        Assert.Equal("L", game.Get<Text>("Play/Name").Value);
     }
 
     [Fact]
