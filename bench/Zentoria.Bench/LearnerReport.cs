@@ -19,7 +19,7 @@ static class LearnerReport
                 $"{day.Number + 1,3} {day.Asked,6} {day.NewWords,4} {day.Words,6} {day.Waiting,8} {day.Mastered,9}  {day.Reviewing:mm\\:ss}      {day.Played:mm\\:ss}");
 
         Console.WriteLine();
-        Console.WriteLine("who                  words  mastered  kept  waiting (most)  evenings without new words (after old ones)  most due at once  reviewing");
+        Console.WriteLine("who                  words  mastered  kept  waiting (most)  evenings without new words  most due at once  reviewing");
         Write("ordinary", ordinary);
         foreach (var (name, habits) in LearnerHabits.All.Where(static x => x.Value != LearnerHabits.Ordinary)) Write(name, Play(habits, seed));
     }
@@ -38,6 +38,6 @@ static class LearnerReport
     {
         var (last, reviewing, time) = (played[^1], played.Sum(static x => x.Reviewing.TotalMinutes), played.Sum(static x => x.Played.TotalMinutes));
         Console.WriteLine($"{name,-20} {last.Words,5} {(double)last.Mastered / last.Words,9:0 %} {last.Kept,5} {last.Waiting,8} {$"({played.Max(static x => x.Waiting)})",-7}"
-            + $"{played.Count(static x => x.NewWords == 0),15} of {played.Length} {$"({played.Count(static x => x.IsSentHome)})",-23} {played.Max(static x => x.MostDue),12} {reviewing / time,12:0 %}");
+            + $"{played.Count(static x => x.NewWords == 0),15} of {played.Length} {played.Max(static x => x.MostDue),24} {reviewing / time,12:0 %}");
     }
 }

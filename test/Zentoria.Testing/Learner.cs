@@ -17,8 +17,7 @@ namespace Zentoria.Testing;
 /// <param name="Waiting">Words that are due when the learner stops.</param>
 /// <param name="Kept">Words that the learner would still know a month later without another evening.</param>
 /// <param name="MostDue">The largest number that the review screen gave as due today.</param>
-/// <param name="IsSentHome">A teacher let old words in first, and taught none in the end. Nothing may promise otherwise.</param>
-public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int Kept, int MostDue, bool IsSentHome,
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int Kept, int MostDue,
     TimeSpan Reviewing, TimeSpan Played);
 
 /// <summary>How somebody learns, and how far they follow the game.</summary>
@@ -100,13 +99,13 @@ public sealed class Learner
         (reviewing, asked, mostDue) = (TimeSpan.Zero, 0, 0);
         Words.RefreshWordsToReviewTodayIfNeeded();
         ReviewWhatWaits();
-        var hasLetIn = false;
+        var isAdvised = habits.TakesNewWords;
         while (TimeLeft() >= TimeSpan.FromMinutes(minutesOfLesson) && lessons.Count > 0)
         {
-            if (Pace.Advice is PaceAdvice.EnoughForToday or PaceAdvice.LetThemGrow && !habits.TakesNewWords) break;
-            if (Pace.Advice == PaceAdvice.OldWordsFirst && !hasLetIn && !habits.TakesNewWords)
+            if (!isAdvised && Pace.Advice is not PaceAdvice.GoOn and var advice)
             {
-                hasLetIn = true;
+                isAdvised = true;
+                if (advice != PaceAdvice.OldWordsFirst) break;
                 Review(SmartTestGenerationUtils.GenerateQuickTest(Material, Pace.OldWordsToLetIn));
             }
             Learn(lessons.Dequeue());
@@ -116,8 +115,8 @@ public sealed class Learner
         // Who has answered enough for today, but not everything, is sent to old rivals.
         while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
-            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), (int)memories.Keys.Sum(x => Memory(x, month)), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing,
-            clock.Now - evening);
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), (int)memories.Keys.Sum(x => Memory(x, month)), mostDue,
+            reviewing, clock.Now - evening);
 
         TimeSpan TimeLeft() => TimeSpan.FromMinutes(habits.Minutes) - (clock.Now - evening);
     }

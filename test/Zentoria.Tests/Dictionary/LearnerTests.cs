@@ -22,6 +22,22 @@ public sealed class LearnerTests
         Assert.True(learners.Sum(static x => x.Words) > learners.Sum(static x => x.Early) * 1.5, $"too few words came later: {string.Join(", ", learners)}");
     }
 
+    /// <param name="kept">Words that would still be known a month after sixty days. The bench shows some more; new content shifts them a little.</param>
+    [Theory]
+    [InlineData("slow", 78)]
+    [InlineData("keen", 490)]
+    [InlineData("three weeks away", 165)]
+    [InlineData("stops at enough", 230)]
+    [InlineData("only words of today", 200)]
+    public void WhoeverFollowsTheTeachersKeepsWhatTheyLearn(string name, int kept)
+    {
+        using var game = new TestGame { IsDrawn = false };
+        var habits = LearnerHabits.All[name];
+        var learner = new Learner(game.App, habits);
+        var evenings = Enumerable.Range(0, 60).Where(x => !habits.IsAway(x)).Select(learner.Play).ToArray();
+        Assert.InRange(evenings[^1].Kept, kept, evenings[^1].Words);
+    }
+
     static (int Mastered, int Early, int Words) Play(int seed)
     {
         using var game = new TestGame { IsDrawn = false };

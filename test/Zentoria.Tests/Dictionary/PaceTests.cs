@@ -30,7 +30,7 @@ public sealed class PaceTests : IDisposable
     [InlineData(60, 45, 0, PaceAdvice.GoOn, true)]
     [InlineData(60, 45, 20, PaceAdvice.EnoughForToday, true)]
     [InlineData(140, 65, 0, PaceAdvice.EnoughForToday, true)]
-    [InlineData(125, 0, 5, PaceAdvice.OldWordsFirst, false)]
+    [InlineData(125, 0, 5, PaceAdvice.GoOn, false)]
     public void TeachersKnowHowMuchAHeadHolds(int learnt, int answered, int today, PaceAdvice advice, bool isEnough, int known = 0)
     {
         Learn(learnt);

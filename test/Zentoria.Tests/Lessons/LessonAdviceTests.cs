@@ -30,8 +30,11 @@ public sealed class LessonAdviceTests
     }
 
     /// <summary>Somebody who plays in short goes hears it once a day, too.</summary>
-    [Fact]
-    public void WhoeverWantsNewWordsIsNotAskedAgainAfterComingBack()
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WhoeverWantsNewWordsIsNotAskedAgainAfterComingBack(Way way)
     {
         var journey = new Journey();
         journey.Begin("konpira", LearnAllBefore);
@@ -40,7 +43,7 @@ public sealed class LessonAdviceTests
         foreach (var next in new[] { lesson, "p1g17" })
         {
             using var game = journey.Continue();
-            var player = new Stubborn(game);
+            var player = new Stubborn(game, way);
             player.Attend();
             StoryStarts.Instance.Start(["lesson", next]);
             player.Attend();
@@ -70,7 +73,7 @@ public sealed class LessonAdviceTests
     }
 
     /// <summary>Wants new words, whatever teachers advise.</summary>
-    sealed class Stubborn(TestGame game) : Traveller(game, Way.Mouse)
+    sealed class Stubborn(TestGame game, Way way) : Traveller(game, way)
     {
         public bool WasAdvised { get; private set; }
 

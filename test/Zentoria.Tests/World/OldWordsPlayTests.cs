@@ -10,6 +10,7 @@ using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Inventory;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.World;
 
@@ -37,20 +38,22 @@ public sealed class OldWordsPlayTests : IDisposable
         Assert.True(StoryConditions.Instance.IsTrue(["due", "1"]), "and everybody anew");
     }
 
+    /// <summary>Also to whoever closes the offer without an answer, or leaves the old words halfway.</summary>
     [Theory]
     [InlineData("Popup/Cancel", "lesson")]
     [InlineData("Popup/Confirm", "test")]
-    public void ATeacherOffersOldWordsBeforeNewOnesAndStaysQuietWhenTheyAreNotWanted(string answer, string screen)
+    [InlineData(null, "advice")]
+    public void TeachersOfferOldWordsBeforeNewOnesOnceADay(string? answer, string screen)
     {
         LearnWords();
         new Traveller(game, Way.Mouse).Attend();
         Begin("p2g2");
         Assert.Equal("advice", Screen?.Name);
-        game.Click(answer);
+        if (answer is not null) game.Click(answer);
         game.Seconds(1);
         Assert.Equal(screen, Screen?.Name);
         CloseAll();
-        // Also whoever leaves the old words halfway came for the lesson.
+        // They came for the lesson.
         if (screen == "test")
         {
             Assert.Equal("lesson", Screen?.Name);
@@ -77,18 +80,22 @@ public sealed class OldWordsPlayTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverLetsThemInIsToldHowManyAndNotAskedAgainThatDay()
+    public void WhoeverLetsThemInIsToldHowManyAndThenLeftInPeace()
     {
-        LearnWords(lessons: 7);
+        LearnWords();
         var player = new Traveller(game, Way.Mouse);
         player.Attend();
-        var count = Asset<LearningPace>("dictionary/pace").OldWordsToLetIn;
+        var pace = Asset<LearningPace>("dictionary/pace");
+        var count = pace.OldWordsToLetIn;
         Begin("p2g2");
         Assert.StartsWith($"{count} ", game.Get<Text>("Popup/Description").Value);
         game.Click("Popup/Confirm");
         game.Seconds(1);
         player.Attend();
-        Assert.Equal((count, PaceAdvice.OldWordsFirst), (Reviews.GetReviewsTodayCount(), Asset<LearningPace>("dictionary/pace").Advice));
+        Assert.Equal(count, Reviews.GetReviewsTodayCount());
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(Reviews.GetNewWordsLearntTodayCount());
+        foreach (var word in Reviews.GetAll().ToArray()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        Assert.Equal(PaceAdvice.EnoughForToday, pace.Advice);
         Begin("p2g3");
         Assert.Equal("lesson", Screen?.Name);
     }
@@ -105,11 +112,11 @@ public sealed class OldWordsPlayTests : IDisposable
         game.Seconds(1);
     }
 
-    /// <summary>Learnt the day before yesterday.</summary>
-    void LearnWords(int lessons = 3)
+    /// <summary>Three lessons, learnt the day before yesterday.</summary>
+    void LearnWords()
     {
         Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
-        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().Take(lessons))
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().Take(3))
             foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson(lesson))
             {
                 Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);

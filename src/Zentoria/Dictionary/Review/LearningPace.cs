@@ -25,8 +25,8 @@ public sealed class LearningPace : DataAsset
     [Authored] int _mostWaiting = 18;
     /// <summary>About a quarter of an hour.</summary>
     [Authored] int _mostReviewsOfDay = 62;
-    /// <summary>Some four minutes without writing. Fewer would not keep what the lessons bring, more would keep the player from them.</summary>
-    [Authored] int _mostBeforeLesson = 30;
+    /// <summary>Some six minutes without writing. Fewer would not keep what the lessons bring, more would keep the player from them.</summary>
+    [Authored] int _mostBeforeLesson = 45;
     [Authored] int _fewestBeforeLesson = 10;
     /// <summary>Words that would be forgotten within days.</summary>
     [Authored] int _mostYoungWords = 40;
@@ -48,10 +48,11 @@ public sealed class LearningPace : DataAsset
     /// <summary>So many make room for a lesson.</summary>
     public int OldWordsToLetIn => Math.Clamp(OldWaitingCount - _mostWaiting, _fewestBeforeLesson, _mostBeforeLesson);
 
+    /// <summary>Nobody is called back to old words between the lessons of a day.</summary>
     public PaceAdvice Advice =>
-        !IsEnough ? PaceAdvice.OldWordsFirst
+        !IsEnough ? (HasNewWordsToday ? PaceAdvice.GoOn : PaceAdvice.OldWordsFirst)
         : !IsHeadFull ? PaceAdvice.GoOn
-        : IsDayFull || _words.GetNewWordsLearntTodayCount() > 0 ? PaceAdvice.EnoughForToday
+        : IsDayFull || HasNewWordsToday ? PaceAdvice.EnoughForToday
         : PaceAdvice.LetThemGrow;
 
     /// <summary>New words would push others out.</summary>
@@ -68,6 +69,8 @@ public sealed class LearningPace : DataAsset
 
     /// <summary>Words of today are fresh without being asked.</summary>
     public int OldWaitingCount => _words.GetAll().Count(static x => x.IsElligibleToReview && !LearningWordsSaveDataHolder.IsToday(x.DiscoveredDate));
+
+    bool HasNewWordsToday => _words.GetNewWordsLearntTodayCount() > 0;
 
     int YoungCount => _words.GetAll().Count(static x => x.GetLastHistoryElement().ReviewDelaySec < youth.TotalSeconds);
 }

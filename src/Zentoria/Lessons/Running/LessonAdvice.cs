@@ -14,13 +14,13 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Lessons.Running;
 
 /// <summary>
-/// What teachers say before new words: that old ones wait, which they say once a day, or that this is enough for a day. Nobody is held
-/// up: whoever wants to go on, or leaves the old words halfway, is told nothing more that day, however often the game is left.
+/// What teachers say before new words: that old ones wait, or that this is enough for a day. One of them says so once a day, whatever the
+/// player answers and however often the game is left: whoever wants new words gets them.
 /// </summary>
 [Requires(typeof(ReviewStarter))]
 public sealed class LessonAdvice : Component
 {
-    const string quietUntil = "noAdviceUntil", letInUntil = "oldWordsLetInUntil";
+    const string quietUntil = "noAdviceUntil";
 
     [Authored] LearningPace _pace = null!;
     [Authored] PopupBlueprint _popup = null!;
@@ -35,31 +35,34 @@ public sealed class LessonAdvice : Component
     [Authored] UIScreen _battles = null!;
     [Authored] JsonStringDictionarySavedData _savedTexts = null!;
 
+    bool IsQuiet => DateTime.TryParse(_savedTexts.Get(quietUntil), CultureInfo.InvariantCulture, out var until) && Now < until;
+
     static DateTime Now => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
     /// <summary>Begins the lesson, at once or when the player has decided so.</summary>
     public void Before(LessonData lesson, Action begin)
     {
         var advice = IsNeeded(lesson) ? _pace.Advice : PaceAdvice.GoOn;
-        if (advice == PaceAdvice.GoOn || (advice == PaceAdvice.OldWordsFirst && IsDoneToday(letInUntil))) begin();
-        else if (advice == PaceAdvice.OldWordsFirst) OfferReview(begin);
+        if (advice == PaceAdvice.GoOn)
+        {
+            begin();
+            return;
+        }
+        _savedTexts.Set(quietUntil, Now.Date.AddDays(1).ToString("s", CultureInfo.InvariantCulture), save: true);
+        if (advice == PaceAdvice.OldWordsFirst) OfferReview(begin);
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
     bool IsNeeded(LessonData lesson) =>
         lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
-        && !IsDoneToday(quietUntil) && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
+        && !IsQuiet && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(Action begin) => Advise(begin)
         .SetDescription(_wordsWait.ToString().Replace("#VALUE", _pace.OldWordsToLetIn.ToCultureString()))
         .SetConfirmationButtonText(_review)
-        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_pace.OldWordsToLetIn, isAnswered =>
-        {
-            MarkAsDoneToday(isAnswered ? letInUntil : quietUntil);
-            begin();
-        }))
+        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_pace.OldWordsToLetIn, _ => begin()))
         .Show();
 
     void AdviseToStop(GameText reason, Action begin) => Advise(begin)
@@ -74,13 +77,5 @@ public sealed class LessonAdvice : Component
         .SetImage(_picture)
         .SetClosePopupOnBackground(false)
         .SetCancelButtonText(_newWords)
-        .SetCancelAction(() =>
-        {
-            MarkAsDoneToday(quietUntil);
-            begin();
-        });
-
-    bool IsDoneToday(string what) => DateTime.TryParse(_savedTexts.Get(what), CultureInfo.InvariantCulture, out var until) && Now < until;
-
-    void MarkAsDoneToday(string what) => _savedTexts.Set(what, Now.Date.AddDays(1).ToString("s", CultureInfo.InvariantCulture), save: true);
+        .SetCancelAction(begin);
 }
