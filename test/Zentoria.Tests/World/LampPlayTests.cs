@@ -84,7 +84,7 @@ public sealed class LampPlayTests
             {
                 boat.Transform.Position = new Vector3(from, 0);
                 game.Seconds(1.2);
-                var point = lamp.Transform.Position.ToVector2() + new Vector2(0, .2f + tried % 3 * .7f);
+                var point = lamp.Transform.Position.ToVector2() + new Vector2(0, .2f + tried % 3);
                 if (lamp.Burns || !WorldCamera.Current!.Bounds.Contains(point) || Feet.IsCovered(point)) continue;
                 (met, tried) = (null, tried + 1);
                 game.Devices.Click(WorldCamera.Current.WorldToScreen(point));
