@@ -634,6 +634,7 @@ public sealed class ClickTests
 
         public IEnumerable<string> FindReadFromBehind()
         {
+            foreach (var one in game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor)) one.Transform.Object.AddComponent(new Halt());
             StandStill();
             var boards = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things)
                 .Where(static x => x is { Trait: MapTrait.Board, Layer: MapLayer.Thing, Talks.Count: > 0 } && StoryConditions.Instance.IsNow(x.Limits));
@@ -647,8 +648,11 @@ public sealed class ClickTests
                     game.Frames(1);
                     if (player.Get<Interactor>()!.Target.Value?.Transform.Position.ToVector2() == board.At) yield return $"{board.Key} by key from {from - board.At}";
                 }
-                if (behind.Length > 0 && FindEnd(behind[0], board.At + new Vector2(0, .3f)) is not null && met == board.Key)
-                    yield return $"{board.Key} by click from {behind[0] - board.At}";
+                var isReadable = floor.Any(x => x.Y < board.At.Y && x.DistanceTo(board.At) < reach);
+                if (behind.Length == 0 || !isReadable || FindEnd(behind[0], board.At + new Vector2(0, .3f)) is null) continue;
+                if (met == board.Key) yield return $"{board.Key} by click from {behind[0] - board.At}";
+                while (met is null && walker.IsMoving) game.Frames(1);
+                if (met != board.Key) yield return $"{board.Key} is not read after a click from {behind[0] - board.At}, but {met ?? nothing} at {player.Transform.Position.ToVector2() - board.At}";
             }
         }
 

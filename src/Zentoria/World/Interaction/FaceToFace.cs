@@ -46,7 +46,8 @@ static class FaceToFace
     public static Sight SightOf(Vector2 from, SceneObject other)
     {
         if (other.Get<IInteractable>() is not { Kind: not InteractableKind.Somebody } thing) return SightOf(from, Interactor.PositionOf(other));
-        return !IsSeen(from) || !CanRead(from, thing) ? Sight.Hidden : from.Y > Interactor.PositionOf(thing).Y + behind ? Sight.Good : Sight.Best;
+        if (!CanRead(from, thing)) return Sight.None;
+        return !IsSeen(from) ? Sight.Hidden : from.Y > Interactor.PositionOf(thing).Y + behind ? Sight.Good : Sight.Best;
     }
 
     public static bool CanRead(Vector2 from, IInteractable thing) => !thing.IsBoard || from.Y < Interactor.PositionOf(thing).Y + behindBoard;

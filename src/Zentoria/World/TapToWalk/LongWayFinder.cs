@@ -93,6 +93,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         steps[end] = 1;
         reached[0] = end;
         var sight = distance <= near ? SightAt(start) : Sight.Hidden;
+        if (sight == Sight.None) distance = float.PositiveInfinity;
         if (distance <= near && sight == Sight.Best) return (end, distance);
         var first = end;
         for (int i = 0, count = 1; i < count; i++)
@@ -111,9 +112,10 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
                 if (distance > near)
                 {
                     if (left >= distance) continue;
+                    sight = left <= near ? SightAt(PlaceOf(next)) : Sight.Hidden;
+                    if (sight == Sight.None) continue;
                     (end, distance) = (next, left);
-                    if (left > near) continue;
-                    (first, sight) = (next, SightAt(PlaceOf(next)));
+                    if (left <= near) first = next;
                 }
                 else if (left <= near && SightAt(PlaceOf(next)) is var other && other > sight) (end, sight) = (next, other);
                 if (sight == Sight.Best) return (end, distance);

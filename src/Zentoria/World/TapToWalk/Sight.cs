@@ -1,4 +1,11 @@
 namespace Zentoria.World.TapToWalk;
 
 /// <summary>How well one sees somebody who stands at a place.</summary>
-public enum Sight { Hidden, Good, Best }
+public enum Sight
+{
+    /// <summary>As from behind a board: whoever gets there is not there yet.</summary>
+    None,
+    Hidden,
+    Good,
+    Best,
+}
