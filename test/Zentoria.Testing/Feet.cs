@@ -107,6 +107,21 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     public void GoTo(Vector2 place) => Walk(place, .3f, static () => false);
 
+    /// <summary>Onto something that lies on the ground: with a mouse by a click on it, as soon as it is in sight.</summary>
+    public void StepOn(Vector2 place)
+    {
+        if (hands.Way == Way.Mouse)
+        {
+            Walk(place, .3f, () => WorldCamera.Current!.Bounds.Grown(-frame).Contains(place) && !IsCovered(place));
+            // So soon after the last click on the way it would be the second half of a double click.
+            game.Seconds(.6);
+            game.Devices.Click(WorldCamera.Current!.WorldToScreen(place));
+            game.Frames(3);
+            Rest();
+        }
+        else GoTo(place);
+    }
+
     /// <summary>Straight on for a while, whatever comes of it.</summary>
     public void Go(Vector2 direction, double seconds)
     {
@@ -364,7 +379,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     bool IsTouchable(Vector2 place)
     {
         PhysicsSystem.Current.OverlapPoint(place, LayerMask.Of(3), found);
-        return found.Count > 0;
+        return found.Count > 0 && !found.Exists(static x => x.Get<GroundMark>() is not null);
     }
 
     bool IsWalkable(Vector2 place)

@@ -435,14 +435,14 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 if (PlaceOf("Player").Y > -33) throw new InvalidOperationException("The gatekeeper lets everybody pass.");
                 break;
             case "stones":
-                foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) Step(stone);
+                foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) player.Feet.StepOn(PlaceOf(stone));
                 if (StoryConditions.Instance.IsTrue(["heard", "overTheGap"])) throw new InvalidOperationException("A wrong stone does not matter.");
-                foreach (var stone in new[] { "Flower", "Bird", "Moon" }) Step(stone);
+                foreach (var stone in new[] { "Flower", "Bird", "Moon" }) player.Feet.StepOn(PlaceOf(stone));
                 game.Seconds(1);
                 player.Attend();
                 break;
             case "plates":
-                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) player.Feet.GoTo(PlaceOf(plate));
+                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) player.Feet.StepOn(PlaceOf(plate));
                 player.TurnTo("sandBall");
                 player.Attend();
                 game.Until(() => IsDone("upperGallery"), 60);
@@ -463,12 +463,6 @@ public sealed class LongRoad(TestGame game, Traveller player)
     }
 
     Vector2 PlaceOf(string thing) => game.Find(thing).Transform.Position.ToVector2();
-
-    void Step(string stone)
-    {
-        game.Find("Player").Transform.Position = game.Find(stone).Transform.Position;
-        game.Seconds(.3);
-    }
 
     static bool IsDone(string aim) => StoryConditions.Instance.HasHappened(aim);
 

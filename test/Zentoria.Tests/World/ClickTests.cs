@@ -550,7 +550,8 @@ public sealed class ClickTests
         /// <summary>Of a long rope one piece is enough: somebody may stand before another.</summary>
         public IEnumerable<string> FindMissed()
         {
-            var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
+            var things = game.App.Scenes.FindComponents<IInteractable>()
+                .Where(static x => x is not AutoInteractor and not VocabularyInteractable && !IsSteppedOn(x)).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
             StandStill();
             var (misses, reached) = (new List<(string Name, string Missed)>(), new HashSet<string>());
@@ -564,6 +565,8 @@ public sealed class ClickTests
             }
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
         }
+
+        static bool IsSteppedOn(IInteractable thing) => thing.Transform.Object.GetInChildren<GroundMark>(includeInactive: true) is not null;
 
         /// <summary>People at whose feet a click means a thing.</summary>
         public IEnumerable<string> FindPassedOver()

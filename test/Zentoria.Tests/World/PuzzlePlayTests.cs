@@ -1,7 +1,10 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -14,6 +17,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
+using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
@@ -87,12 +91,15 @@ public sealed class PuzzlePlayTests
     }
 
     /// <summary>One steps on the kanji before each picture; a wrong one brings other pictures.</summary>
-    [Fact]
-    public void ThePicturesOnTheQuietBankGetTheirNames()
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    public void ThePicturesOnTheQuietBankGetTheirNames(Way way)
     {
-        using var game = new TestGame("kourakuen");
+        using var game = new TestGame("kourakuen") { IsDrawn = false };
         game.SeeSceneOut();
-        var boards = Array.ConvertAll(new[] { "Left", "Middle", "Right" }, x => game.Find("KanjiPictures/" + x).Get<TestQuestionDataContainer>()!);
+        var player = new Traveller(game, way);
+        var boards = PicturesOnTheQuietBank(game, standAt: new Vector2(2.3f, -1.5f));
         Step(boards[0], isRight: true);
         Assert.Null(boards[0].Value);
         Step(boards[1], isRight: false);
@@ -104,16 +111,56 @@ public sealed class PuzzlePlayTests
             Assert.NotNull(board.Value);
             Step(board, isRight: true);
         }
-        game.SeeSceneOut();
+        player.Attend();
         Assert.True(StoryConditions.Instance.IsTrue(["item", "flowers"]));
 
         void Step(TestQuestionDataContainer board, bool isRight)
         {
-            var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>()
-                .First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
-            game.Stand($"{board.Object.Name}/{plate.Object.Name}", new Vector2(0, -.1f), Key.UpArrow);
+            var plate = PlateOf(board, isRight);
+            // By keys every plate on the way would count.
+            var before = plate - new Vector2(0, 1.3f);
+            if (way == Way.Keyboard) player.Feet.GoTo(before);
+            player.Feet.StepOn(plate);
+            if (way == Way.Keyboard) player.Feet.GoTo(before);
         }
     }
+
+    /// <summary>From either end the way leads over those of the other pictures, and the right one of the next pictures may be the one on which one stands.</summary>
+    [Theory]
+    [InlineData(-7.5f, 0)]
+    [InlineData(7.5f, 2)]
+    public void AClickedPlateIsTheOnlyAnswer(float from, int picture)
+    {
+        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        game.SeeSceneOut();
+        var player = new Traveller(game, Way.Mouse);
+        var boards = PicturesOnTheQuietBank(game, standAt: new Vector2(from, .5f));
+        var farthest = boards[2 - picture];
+        player.Feet.StepOn(PlateOf(farthest, isRight: true));
+        Assert.Equal([farthest], boards.Where(static x => x.Value is null));
+        var wrong = Vector2.Zero;
+        Patience.While(() => PlateOf(boards[picture], isRight: true) != wrong, () =>
+        {
+            player.Feet.StepOn(wrong = PlateOf(boards[picture], isRight: false));
+            game.Seconds(1.5);
+        });
+        player.Feet.StepOn(wrong);
+        Assert.Equal([boards[picture]], boards.Where(static x => x.Value is null));
+    }
+
+    static TestQuestionDataContainer[] PicturesOnTheQuietBank(TestGame game, Vector2 standAt)
+    {
+        var boards = Array.ConvertAll(new[] { "Left", "Middle", "Right" }, x => game.Find("KanjiPictures/" + x).Get<TestQuestionDataContainer>()!);
+        game.Find("Player").Transform.Position = boards[1].Transform.Position + new Vector3(standAt, 0);
+        // The picture comes after the player.
+        game.Seconds(2);
+        game.SeeSceneOut();
+        return boards;
+    }
+
+    /// <summary>The middle of the plate.</summary>
+    static Vector2 PlateOf(TestQuestionDataContainer board, bool isRight) => board.Object.GetAllInChildren<TextQuestionAnswerer>()
+        .First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight).Transform.Position.ToVector2() + new Vector2(0, .5f);
 
     [Theory]
     [InlineData(-2.5f, 1)]
@@ -136,63 +183,59 @@ public sealed class PuzzlePlayTests
     [Fact]
     public void ThePoemInTheLawnIsWalkedOnce()
     {
-        using var game = new TestGame("kourakuen");
+        using var game = new TestGame("kourakuen") { IsDrawn = false };
         game.SeeSceneOut();
+        var (player, scenes) = (new Traveller(game, Way.Keyboard), 0);
+        game.Get<Interactor>("Player").Enabled.Subscribe(isFree => scenes += isFree ? 0 : 1);
         Walk();
-        Assert.False(game.Get<Interactor>("Player").Enabled.Value);
-        game.SeeSceneOut();
         Assert.True(StoryConditions.Instance.IsTrue(["stamp", "kourakuen"]));
+        var first = scenes;
         Walk();
-        Assert.True(game.Get<Interactor>("Player").Enabled.Value);
+        Assert.Equal(first, scenes);
 
         void Walk()
         {
-            foreach (var stone in new[] { "Flower", "Bird", "Moon" })
-            {
-                game.Find("Player").Transform.Position = game.Find(stone).Transform.Position;
-                game.Frames(5);
-            }
+            foreach (var stone in new[] { "Flower", "Bird", "Moon" }) player.Feet.StepOn(game.Find(stone).Transform.Position.ToVector2());
             game.Seconds(.5);
+            player.Attend();
         }
     }
 
-    /// <summary>One clicks the stone or the lid itself, about which there is something to say, too.</summary>
+    /// <summary>From all sides, across the wrong ones, too, and wherever on the stone or lid one clicks: what there is to say about it can wait.</summary>
     [Theory]
-    [InlineData("kourakuen", "Flower Bird Moon", "stamp", "kourakuen")]
-    [InlineData("konpiraTheatre", "Lid", "secret", "trapdoor")]
-    public void WhatOneStepsOnIsSteppedOnByAClick(string map, string steps, string kind, string key)
+    [InlineData("kourakuen", "stone_flower stone_bird stone_moon", "stamp kourakuen", -6, -1, 0, 0)]
+    [InlineData("kourakuen", "stone_flower stone_bird stone_moon", "stamp kourakuen", 6, 0, 0, .7f)]
+    [InlineData("kourakuen", "stone_flower stone_bird stone_moon", "stamp kourakuen", 1, 7, -.7f, 0)]
+    [InlineData("kourakuen", "stone_flower stone_bird stone_moon", "stamp kourakuen", 0, -2, .7f, 0)]
+    [InlineData("kourakuen", "stone_flower stone_bird stone_moon", "stamp kourakuen", 0, 1.4f, 0, -.7f)]
+    [InlineData("konpiraTheatre", "trapdoor", "secret trapdoor", -8, .5f, 0, 0)]
+    [InlineData("konpiraTheatre", "trapdoor", "secret trapdoor", 6, 0, .8f, .8f)]
+    [InlineData("konpiraTheatre", "trapdoor", "secret trapdoor", -13, -4, -.8f, -.8f)]
+    public void WhatOneStepsOnIsSteppedOnByAClick(string map, string drawings, string found, float x, float y, float partX, float partY)
     {
-        using var game = new TestGame(map);
+        using var game = new TestGame(map) { IsDrawn = false };
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var all = Array.ConvertAll(steps.Split(' '), game.Find);
-        game.Find("Player").Transform.Position = all[0].Transform.Position + new Vector3(-2.2f, -1.2f, 0);
-        game.Seconds(.5);
-        foreach (var step in all)
+        var player = game.Find("Player");
+        var all = Array.ConvertAll(drawings.Split(' '), x => DrawingOf(game, "props/ground_" + x));
+        player.Transform.Position = new Vector3(all[0].Center + new Vector2(x, y), 0);
+        game.Seconds(1);
+        foreach (var drawing in all)
         {
-            Click(game, step.Transform.Position.ToVector2());
-            game.Seconds(2);
+            Click(game, drawing.Center + drawing.Size / 2 * new Vector2(partX, partY));
+            game.Until(() => !player.Get<ClickToMoveController>()!.IsMoving);
         }
+        game.Seconds(.5);
         game.SeeSceneOut();
-        Assert.True(StoryConditions.Instance.IsTrue([kind, key]));
+        Assert.True(StoryConditions.Instance.IsTrue(found.Split(' ')));
     }
 
-    /// <summary>From the other end the way leads over those of all pictures.</summary>
-    [Fact]
-    public void AClickedPlateIsTheOnlyAnswer()
+    static Bounds DrawingOf(TestGame game, string file)
     {
-        using var game = new TestGame("kourakuen");
-        game.SeeSceneOut();
-        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var boards = Array.ConvertAll(new[] { "Left", "Middle", "Right" }, x => game.Find("KanjiPictures/" + x).Get<TestQuestionDataContainer>()!);
-        var right = boards[0].Object.GetAllInChildren<TextQuestionAnswerer>()
-            .First(x => boards[0].Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value));
-        game.Find("Player").Transform.Position = boards[2].Transform.Position + new Vector3(3, .5f, 0);
-        game.Seconds(.5);
-        Click(game, right.Transform.Position.ToVector2() + new Vector2(0, .5f));
-        game.Until(() => boards[0].Value is null);
-        Assert.NotNull(boards[1].Value);
-        Assert.NotNull(boards[2].Value);
+        var foot = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Places).First(x => x.File == file).At;
+        var sprite = new Sprite("world/" + file);
+        var half = new Vector2(sprite.Size.Width, sprite.Size.Height) / Sprite.PixelsPerUnit / 2;
+        return Bounds.Around(foot + new Vector2(0, half.Y), half);
     }
 
     static void Click(TestGame game, Vector2 place) => game.Click(WorldCamera.Current!.WorldToScreen(place));

@@ -59,6 +59,8 @@ public enum MapTrait
     Plate,
     /// <summary>What is written on it is read from before it.</summary>
     Board,
+    /// <summary>A click on it leads there, whatever there is to say about it.</summary>
+    Step,
     Petals,
     Leaves,
     Rain,

@@ -2,7 +2,6 @@ using Zentoria.Engine.Physics;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.World.Directions;
-using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Contacts;
@@ -19,8 +18,6 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
     [Authored] bool _alsoCheckOnStay = false;
     [Authored] Optional<Direction2D> _directionConstrain;
     [Authored] bool _onlyBlockOppositeDirection = false;
-    /// <summary>Whoever clicked something behind it only walks across.</summary>
-    [Authored] bool _onlyWhereWalkEnds = false;
 
     readonly SerialDisposable watch = new();
 
@@ -60,9 +57,7 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
     void Check(Collider other, bool canWatch)
     {
         if (other.Object.Tag != _tag) return;
-        if (_onlyWhereWalkEnds && other.Get<ClickToMoveController>() is { IsMoving: true } walk)
-            watch.Disposable = walk.WalkCompleted.Take(1).Subscribe(_ => Trigger());
-        else if (other.Get<DirectionDataContainer>() is not { } walker) Trigger();
+        if (other.Get<DirectionDataContainer>() is not { } walker) Trigger();
         else if (!Condition.Holds(walker))
         {
             if (canWatch) watch.Disposable = Condition.Await(walker, () => Check(other, canWatch: true));

@@ -5,6 +5,7 @@ using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
+using Zentoria.World.Interaction;
 using Zentoria.World.Things;
 
 namespace Zentoria.World.Maps;
@@ -123,6 +124,7 @@ public sealed class MapTalks : Component
         var touch = it.GetInChildren<BoxCollider>(includeInactive: true)!;
         touch.Size = SizeOf(picture.Sprite) * (thing.Size ?? 1) - new Vector2(0, from);
         touch.Offset = new Vector2(0, from + touch.Size.Y / 2);
+        if (thing.Trait == MapTrait.Step) touch.Object.AddComponent<GroundMark>();
     }
 
     static Vector2 SizeOf(Sprite drawing) => new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
