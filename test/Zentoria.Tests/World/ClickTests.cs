@@ -497,6 +497,33 @@ public sealed class ClickTests
         }
     }
 
+    /// <summary>Tins, milestones, stamps, locks and whatever else lies about that leads the story or a collection on.</summary>
+    [Fact]
+    public void WhatLeadsOnIsMetFromAllSides()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        Journey.Do(Journey.MainQuests);
+        Journey.HearScenesOnTheWay(LongRoad.Detours);
+        var (reached, missed) = (new HashSet<string>(), new List<string>());
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            var place = Asset<TalkBook>("talks").PlaceOfScene(map)!;
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            missed.AddRange(new Clicks(game, seed: 1, isDoubled: false).FindMissedFromSomeSide(LeadsOn, reached).Select(x => $"{map}: {x}"));
+
+            bool LeadsOn(IInteractable thing) => place.Blocks.FirstOrDefault(x => x.Kind is "look" or "sign" && x.Key == thing.Transform.Object.Name) is { } look
+                && look.When.Select(x => place.Block("talk", x.Talk)).OfType<TalkBlock>().Append(look).Any(x => place.EndsBehind(x).Length > 0);
+        }
+        Assert.True(missed.Count == 0, string.Join("\n", missed));
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "looseStone", "underTheBench", "behindTheLantern", "drainpipe", "hutBeam", "wallGlint", "teaBench", "potWall", "shoeShelf", "lifebeltBox",
+                "underTheCat", "hollowBeech", "lastPost", "stoneFirst", "stoneSecond", "stoneThird",
+            }, reached);
+    }
+
     /// <summary>Clicks on everything in a map from somewhere from where it is seen. Nothing of it begins.</summary>
     sealed class Clicks
     {
@@ -564,6 +591,65 @@ public sealed class ClickTests
                 else reached.Add(thing.Transform.Object.Name);
             }
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
+        }
+
+        /// <summary>Clicks by turns from close by and from further off, on the tin or its sparkle where one is drawn, and looks at it from before it.</summary>
+        /// <param name="reached">To these it adds what was met.</param>
+        public IEnumerable<string> FindMissedFromSomeSide(Func<IInteractable, bool> matters, HashSet<string> reached)
+        {
+            var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
+            foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            StandStill();
+            var wanted = Array.FindAll(things, x => x.IsReady && !IsSteppedOn(x) && matters(x));
+            foreach (var thing in wanted)
+            {
+                var (place, name) = (Interactor.PositionOf(thing), thing.Transform.Object.Name);
+                var seen = GroundAround(place).Where(x => x != place && IsInSight(x, place)).OrderBy(x => x.DistanceTo(place)).ToArray();
+                if (!seen.Any(x => x.DistanceTo(place) < reach)) continue;
+                if (!seen.TakeWhile(x => x.DistanceTo(place) < tellingReach).Any(x => IsMeantByKey(thing, x))) yield return $"{name} at {place} by key";
+                for (var side = 0; side < 8; side++)
+                {
+                    var direction = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(side * MathF.PI / 4));
+                    var there = Array.FindAll(seen, x => Vector2.Dot(Vector2.Normalize(x - place), direction) > .92f);
+                    if (there.Length == 0) continue;
+                    var from = side % 2 == 0 ? there[0] : there[dice.Next(there.Length)];
+                    var other = Click(thing, from, FindTinOn(thing, wanted));
+                    if (met == name) reached.Add(name);
+                    // A tin lies under the bench that was read before.
+                    if (other is not null && !wanted.Any(x => x.Transform.Object.Name == other && PictureOf(thing).Contains(PictureOf(x).Center)))
+                        yield return $"{name} at {place} from {from}: {other} at {player.Transform.Position}";
+                }
+            }
+        }
+
+        /// <summary>In halves of the size of its picture, from the middle: where a tin or its sparkle is drawn on it or beside it.</summary>
+        Vector2 FindTinOn(IInteractable thing, IInteractable[] others)
+        {
+            var picture = PictureOf(thing);
+            var tins = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Things).Where(static x => StoryConditions.Instance.IsNow(x.Limits))
+                .SelectMany(static x => x.Places).Where(static x => x.File is "props/glint" or "props/tea_tin").Select(static x => x.At + new Vector2(0, .2f));
+            return tins.Where(tin => DistanceTo(picture, tin) < armsLength / 2
+                    && others.Select(PictureOf).MinBy(x => (DistanceTo(x, tin), x.Width * x.Height)) == picture)
+                .Select(x => (x - picture.Center) / picture.Size * 2).FirstOrDefault();
+
+            static float DistanceTo(Bounds picture, Vector2 place) => Vector2.Clamp(place, picture.Min, picture.Max).DistanceTo(place);
+        }
+
+        /// <summary>An island is reached where boats land.</summary>
+        HashSet<Vector2> GroundAround(Vector2 place)
+        {
+            var spots = game.Get<TileMap>("Map").Scene.Rooms.SelectMany(static x => x.Spots).Select(static x => x.At);
+            var start = floor.Where(x => x.DistanceTo(place) < reach).DefaultIfEmpty(spots.MinBy(x => x.DistanceTo(place))).First();
+            StartFrom(start);
+            return Explore(start);
+        }
+
+        bool IsMeantByKey(IInteractable thing, Vector2 from)
+        {
+            StartFrom(from);
+            player.Get<DirectionDataContainer>()!.SetDirection(Interactor.PositionOf(thing) - from);
+            game.Frames(1);
+            return player.Get<Interactor>()!.Target.Value == thing;
         }
 
         static bool IsSteppedOn(IInteractable thing) => thing.Transform.Object.GetInChildren<GroundMark>(includeInactive: true) is not null;
