@@ -66,8 +66,12 @@ public sealed class PhysicsSystem : IContactListener
     void IContactListener.OnTriggerEnter(PhysicsShape own, PhysicsShape other) =>
         Tell(own, (Collider)other.Owner!, static (component, other) => component.CallTriggerEnter(other));
 
-    void IContactListener.OnTriggerStay(PhysicsShape own, PhysicsShape other) =>
-        Tell(own, (Collider)other.Owner!, static (component, other) => component.CallTriggerStay(other));
+    void IContactListener.OnTriggerStay(PhysicsShape own, PhysicsShape other)
+    {
+        var collider = (Collider)own.Owner!;
+        if (collider.Object.HasStayListener || collider.Body is { Object.HasStayListener: true })
+            Tell(own, (Collider)other.Owner!, static (component, other) => (component as ITriggerStayListener)?.OnTriggerStay(other));
+    }
 
     void IContactListener.OnTriggerExit(PhysicsShape own, PhysicsShape other) =>
         Tell(own, (Collider)other.Owner!, static (component, other) => component.CallTriggerExit(other));

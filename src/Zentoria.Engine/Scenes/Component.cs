@@ -61,9 +61,6 @@ public abstract class Component : EngineObject
     /// </summary>
     protected virtual void OnTriggerEnter(Collider other) { }
 
-    /// <summary>Each further physics step in which the other stays.</summary>
-    protected virtual void OnTriggerStay(Collider other) { }
-
     /// <summary>The other left, was switched off, moved by code, or is about to be destroyed.</summary>
     protected virtual void OnTriggerExit(Collider other) { }
 
@@ -103,7 +100,6 @@ public abstract class Component : EngineObject
     internal void CallLateFrame() => OnLateFrame();
     internal void CallDisabled() => OnDisabled();
     internal void CallTriggerEnter(Collider other) => OnTriggerEnter(other);
-    internal void CallTriggerStay(Collider other) => OnTriggerStay(other);
     internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
     internal void CallCollisionEnter(Collision collision) => OnCollisionEnter(collision);
 

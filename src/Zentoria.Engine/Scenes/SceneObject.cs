@@ -1,4 +1,5 @@
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
 
 namespace Zentoria.Engine.Scenes;
 
@@ -38,6 +39,7 @@ public sealed class SceneObject : EngineObject
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
+    internal bool HasStayListener { get; private set; }
     public Scene? Scene => scene ?? Parent?.Scene;
 
     /// <summary>Whether it lives in a scene; only then do its components wake.</summary>
@@ -123,6 +125,7 @@ public sealed class SceneObject : EngineObject
     {
         component.Attach(this);
         components.Add(component);
+        HasStayListener |= component is ITriggerStayListener;
         if (ActiveInHierarchy) Lifecycle.Wake(component);
         return component;
     }

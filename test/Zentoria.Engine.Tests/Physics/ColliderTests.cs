@@ -8,12 +8,12 @@ namespace Zentoria.Engine.Tests.Physics;
 
 public sealed class ColliderTests : IDisposable
 {
-    sealed class Listener : Component
+    sealed class Listener : Component, ITriggerStayListener
     {
         public List<string> Heard { get; } = [];
 
         protected override void OnTriggerEnter(Collider other) => Heard.Add($"enter {other.Object.Name}");
-        protected override void OnTriggerStay(Collider other) => Heard.Add($"stay {other.Object.Name}");
+        public void OnTriggerStay(Collider other) => Heard.Add($"stay {other.Object.Name}");
         protected override void OnTriggerExit(Collider other) => Heard.Add($"exit {other.Object.Name} at {other.Object.Get<Listener>()?.Object.Name}");
         protected override void OnCollisionEnter(Collision collision) =>
             Heard.Add(FormattableString.Invariant($"hit {collision.Other.Object.Name} at {collision.Point.X:0.0}"));

@@ -15,7 +15,7 @@ namespace Zentoria.World.Contacts;
 /// A passage: whoever walks into it in its direction comes out elsewhere in the scene. Before another passage takes them, they
 /// have to stop or turn: the way back is often next to where one arrives.
 /// </summary>
-public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITeleporter
+public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITriggerStayListener, ITeleporter
 {
     const double secondsCovered = 0.3;
     const int framesAtRest = 5;
@@ -52,7 +52,7 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
 
     protected override void OnTriggerEnter(Collider other) => isCurrentCollisionTarget |= other.Object.Tag == _tag;
 
-    protected override void OnTriggerStay(Collider other)
+    public void OnTriggerStay(Collider other)
     {
         if (isCurrentCollisionTarget && CanBeTeleported(other.Object) && IsWalkingIn(other.Object)) Teleport(other.Object);
     }

@@ -10,7 +10,7 @@ namespace Zentoria.World.Contacts;
 /// Fires when somebody of one kind walks in, if asked in one direction. Whoever comes in otherwise is watched until turning that
 /// way or leaving.
 /// </summary>
-public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
+public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, ITriggerStayListener, IMutable
 {
     [Authored] string _tag = "";
     [Authored] bool _alsoStopWalker = false;
@@ -43,7 +43,7 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
 
     protected override void OnTriggerEnter(Collider other) => Check(other, canWatch: true);
 
-    protected override void OnTriggerStay(Collider other)
+    public void OnTriggerStay(Collider other)
     {
         if (_alsoCheckOnStay) Check(other, canWatch: false);
     }
