@@ -28,7 +28,7 @@ sealed class SizeBench
 
     public static void Write()
     {
-        using (var game = new TestGame(ZentoriaGame.FirstScene)) WritePassingSizes(game);
+        using (var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = true }) WritePassingSizes(game);
         using (var game = new TestGame(ZentoriaGame.FirstScene, 3840, 2160)) new SizeBench(game).Play();
     }
 

@@ -32,7 +32,7 @@ sealed class StallBench
     public static void Write()
     {
         using var game = new TestGame(ZentoriaGame.FirstScene,
-            prepare: static _ => AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio")));
+            prepare: static _ => AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"))) { IsDrawn = true };
         Console.WriteLine(
             $"from the start to the title   {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds,8:0} ms   1000 at most, published");
         new StallBench(game).Play();

@@ -96,7 +96,7 @@ public sealed class TestGame : TestStage
     public T Get<T>(string name) where T : class => Find(name).GetInChildren<T>()
         ?? throw new InvalidOperationException($"'{name}' has no {typeof(T).Name}.");
 
-    /// <summary>Drawing takes most of the time; a long game can do without between its pictures.</summary>
+    /// <summary>Drawing takes most of the time, and hardly a test looks at more than single pictures.</summary>
     public bool IsDrawn { get => Screen.IsSeen; set => Screen.IsSeen = value; }
 
     public void Resize(int width, int height)

@@ -35,18 +35,14 @@ public abstract class TestStage : IDisposable
     {
         for (var i = 0; i < count; i++)
         {
-            if (Background is { } colour) Screen.Canvas.Clear(colour);
+            if (Screen.IsSeen && Background is { } colour) Screen.Canvas.Clear(colour);
             App.RunFrame(frame);
         }
     }
 
-    /// <summary>Nobody looks meanwhile, which is quicker.</summary>
     public void WaitUntil(double unscaledTime)
     {
-        var wasSeen = Screen.IsSeen;
-        Screen.IsSeen = false;
         while (App.Time.UnscaledTime < unscaledTime) Frames();
-        Screen.IsSeen = wasSeen;
     }
 
     public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
@@ -69,16 +65,22 @@ public abstract class TestStage : IDisposable
         }
     }
 
-    /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
-    public string Screenshot(string name)
+    /// <summary>Draws one frame.</summary>
+    public SKImage Look()
     {
         var wasSeen = Screen.IsSeen;
         Screen.IsSeen = true;
         Frames();
         Screen.IsSeen = wasSeen;
+        return Screen.Snapshot();
+    }
+
+    /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
+    public string Screenshot(string name)
+    {
         var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "artifacts", "play"));
         var file = Path.Combine(folder.FullName, name + ".png");
-        using var image = Screen.Snapshot();
+        using var image = Look();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         // Another game may write a picture of this name right now.
         var own = file + Path.GetRandomFileName();

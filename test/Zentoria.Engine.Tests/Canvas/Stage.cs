@@ -17,7 +17,7 @@ sealed class Stage : IDisposable
 
     public Stage(int width = 1920, int height = 1080)
     {
-        screen = new OffscreenWindow(width, height);
+        screen = new OffscreenWindow(width, height) { IsSeen = true };
         app.Services.Add<IScreen>(screen);
         app.Services.Add<IClipboard>(Clipboard);
         Devices = new TestDevices(InputSystem.Instance);

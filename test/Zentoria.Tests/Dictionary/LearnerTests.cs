@@ -31,7 +31,7 @@ public sealed class LearnerTests
     [InlineData("only words of today", 200)]
     public void WhoeverFollowsTheTeachersKeepsWhatTheyLearn(string name, int kept)
     {
-        using var game = new TestGame { IsDrawn = false };
+        using var game = new TestGame();
         var habits = LearnerHabits.All[name];
         var learner = new Learner(game.App, habits);
         var evenings = Enumerable.Range(0, 60).Where(x => !habits.IsAway(x)).Select(learner.Play).ToArray();
@@ -40,7 +40,7 @@ public sealed class LearnerTests
 
     static (int Mastered, int Early, int Words) Play(int seed)
     {
-        using var game = new TestGame { IsDrawn = false };
+        using var game = new TestGame();
         var learner = new Learner(game.App, seed: seed);
         var played = Enumerable.Range(0, days).Where(static x => x is < firstDaysAway or > lastDayAway).Select(learner.Play).ToArray();
 

@@ -28,7 +28,6 @@ public sealed class PageRoomTests
             Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
         Asset<UIScreen>("screens/dictionary").Open();
         game.Seconds(1);
-        game.IsDrawn = false;
 
         var words = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
         Assert.True(words.FullWordList.Value.Length > 1000);

@@ -122,7 +122,6 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void ABattleLeftWhileItOpensOpensWholeTheNextTime()
     {
-        game.IsDrawn = false;
         var whole = Open();
         foreach (var moment in new[] { 1.9, 2.4, 3, 3.4, 4.5 })
         {
@@ -255,7 +254,6 @@ public sealed class BattleScreenTests : IDisposable
     {
         Begin("firstRival");
         game.Click("Start");
-        game.IsDrawn = false;
         game.Until(() => Battle.BattleStateProp.Value == BattleState.EndDialogue, 130);
         Assert.Equal("“Battles without a clock” is in the options", game.Get<Text>("Lost/Option").Value);
         Assert.NotNull(game.FindOrNone("Inset/NoAnswers"));

@@ -18,7 +18,7 @@ namespace Zentoria.Tests.Exams;
 /// <summary>Whoever wants to see the keys still sees all there is to press, whatever is asked.</summary>
 public sealed class KeyHintRoomTests : IDisposable
 {
-    readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
+    readonly TestGame game = new("tottoriCafe");
 
     public void Dispose() => game.Dispose();
 

@@ -187,7 +187,6 @@ public sealed class FrontEndTests : IDisposable
     [Fact]
     public void LettersOverTheBayFadeAwayBeforeTheyAreGone()
     {
-        game.IsDrawn = false;
         var letters = game.Find("Letters").Children;
         var gone = 0;
         for (var i = 0; i < 1800; i++)

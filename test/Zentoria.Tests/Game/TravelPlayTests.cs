@@ -106,9 +106,8 @@ public sealed class TravelPlayTests : IDisposable
         OpenMap();
         hands.Use("Prefecture/Country");
         game.Seconds(.5);
-        game.Frames();
         var (low, high) = Letters.PlaceOf(game.Find("Hints/Strip").Rect());
-        using var picture = SKBitmap.FromImage(game.Screen.Snapshot());
+        using var picture = SKBitmap.FromImage(game.Look());
         Assert.Equal(ColourAt(low.X + 12), ColourAt(high.X - 12));
 
         SKColor ColourAt(float x) => picture.GetPixel((int)x, picture.Height - (int)((low.Y + high.Y) / 2));

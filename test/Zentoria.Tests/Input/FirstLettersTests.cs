@@ -35,7 +35,7 @@ public sealed class FirstLettersTests : IDisposable
 
     const string letters = "kotoba", kana = "ことば";
 
-    readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
+    readonly TestGame game = new("tottoriCafe");
 
     public FirstLettersTests() => TutorialOptions.Instance.Enable.Value = false;
 

@@ -108,7 +108,7 @@ public sealed class MovementTests : IDisposable
     [InlineData(true)]
     public void InAPlaceTheFingerIsInTheMiddleOfTheJoystickWhicheverHandSteers(bool isLeftHanded)
     {
-        using var place = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var place = new TestGame("tottoriCafe");
         VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Joystick;
         AccessibilityOptions.Instance.LeftHandedMode.Value = isLeftHanded;
         place.Seconds(1);
@@ -157,7 +157,7 @@ public sealed class MovementTests : IDisposable
     [InlineData(false)]
     public void AFingerMeansWhatItTouchesWhereverTheMouseRests(bool isMouseOverStick)
     {
-        using var place = new TestGame("okayama", 1920, 1080) { IsDrawn = false };
+        using var place = new TestGame("okayama", 1920, 1080);
         VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Joystick;
         place.Seconds(2);
         var (player, stick, screen) = (place.Find("Player").Transform, place.Find("Stick").Rect().WorldCenter, place.Devices.Connect(new Touchscreen()));

@@ -31,7 +31,7 @@ public sealed class AnotherJourneyTests
 
     static List<string> See(bool isSecond)
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        using var game = new TestGame(ZentoriaGame.FirstScene);
         Slots.Put("before", "scene", "{'Scene':'kurashikiCafe'}");
         Slots.Put("now", "scene", "{'Scene':'tottoriCafe'}");
         Slots.Put("now", "options", "{'D':{'GameLanguagePref':{'V':'en','T':0}}}");

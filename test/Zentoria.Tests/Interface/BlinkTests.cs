@@ -15,7 +15,7 @@ public sealed class BlinkTests : IDisposable
 {
     const float faint = .3f;
 
-    readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
+    readonly TestGame game = new("tottoriCafe");
     readonly SortedSet<string> blinks = [];
 
     public BlinkTests() => TutorialOptions.Instance.Enable.Value = false;

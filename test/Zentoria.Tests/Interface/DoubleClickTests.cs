@@ -19,7 +19,7 @@ public sealed class DoubleClickTests : IDisposable
 {
     const string place = "tottoriCafe";
 
-    readonly TestGame game = new(place) { IsDrawn = false };
+    readonly TestGame game = new(place);
 
     static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
 

@@ -24,7 +24,7 @@ namespace Zentoria.Tests.Interface;
 /// <summary>Whoever looks up a word of the question has not finished the answer.</summary>
 public sealed class EnterWhileTypingTests : IDisposable
 {
-    readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
+    readonly TestGame game = new("tottoriCafe");
 
     static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
 

@@ -74,7 +74,7 @@ public sealed class LanguageChangeTests
         for (var i = 0; i < 30; i++) Close(game);
         return read(game);
 
-        TestGame Start(string scene) => new(scene, prepare: app => app.Services.Add(new Preferences(files))) { IsDrawn = false };
+        TestGame Start(string scene) => new(scene, prepare: app => app.Services.Add(new Preferences(files)));
     }
 
     static Dictionary<string, string> Read(TestGame game, string[] screens)

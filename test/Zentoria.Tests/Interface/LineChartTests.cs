@@ -31,7 +31,7 @@ public sealed class LineChartTests : IDisposable
             SKColors.Red, 6, 2, "");
         if (other is { } value) axis.HLine(value, SKColors.Blue, 6, 0, "");
         stage.Frames(2);
-        using var picture = SKBitmap.FromImage(stage.Screen.Snapshot());
+        using var picture = SKBitmap.FromImage(stage.Look());
         Assert.Equal([left, middle, right], new[] { 800, 960, 1120 }.Select(x => HeightAt(picture, x)));
     }
 

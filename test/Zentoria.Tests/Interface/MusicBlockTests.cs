@@ -10,7 +10,7 @@ public sealed class MusicBlockTests
     [Fact]
     public void AScenePlaysWithTheMusicOfItsPlace()
     {
-        using var game = new TestGame { IsDrawn = false };
+        using var game = new TestGame();
         var player = GameMusicPlayer.Instance!;
         AssetReferenceAudio town = new("music/airport"), feast = new("music/arcade");
         player.ChangeTo(town);

@@ -17,7 +17,7 @@ public sealed class PointerTraceTests : IDisposable
 {
     static readonly Vector2 aside = new(2, 2);
 
-    readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
+    readonly TestGame game = new("tottoriCafe");
     readonly List<string> traces = [];
 
     public void Dispose() => game.Dispose();

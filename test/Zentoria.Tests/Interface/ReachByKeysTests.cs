@@ -23,7 +23,7 @@ public sealed class ReachByKeysTests
     [Fact]
     public void UpAndDownLeadFromSettingToSettingAndLeftToTheirTab()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         Asset<UIScreen>("screens/options").Open();
         game.Seconds(.8);
         var faults = new List<string>();
@@ -61,7 +61,7 @@ public sealed class ReachByKeysTests
     [InlineData("New", Key.DownArrow, "Credits", "Quit")]
     public void UpAndDownLeadFromRowToRowOfTheTitle(string from, Key move, params string[] to)
     {
-        using var game = new TestGame { IsDrawn = false };
+        using var game = new TestGame();
         SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
         foreach (var journey in new[] { "first", "second", "third", "fourth" })
         {
@@ -85,7 +85,7 @@ public sealed class ReachByKeysTests
     [InlineData("lessonBook", null, "Order", "Orders")]
     public void DownLeadsThroughOpenFiltersAndNotOutOfThem(string screen, string? tab, string button, string filters)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         Asset<UIScreen>("screens/" + screen).Open();
@@ -110,7 +110,7 @@ public sealed class ReachByKeysTests
     [InlineData("p1g2")]
     public void DownFromALessonsPageLeadsToNext(string lesson)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         game.Until(() => game.IsShown);
         var running = LessonManager.Instance!.Get<LessonDataContainer>()!;
@@ -136,7 +136,7 @@ public sealed class ReachByKeysTests
     [Fact]
     public void FromTheFirstBlockLeftLeadsToTheQuestion()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         // So much at once brings messages along.
         game.Seconds(20);

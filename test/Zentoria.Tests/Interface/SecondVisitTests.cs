@@ -37,7 +37,7 @@ public sealed class SecondVisitTests
     [InlineData("lessonBook")]
     public void AnEmptyListIsCountedInTheLanguageOfNow(string screen)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         var before = Count();
         LanguageOptions.Instance.Language.SetValue("fr");
@@ -61,7 +61,7 @@ public sealed class SecondVisitTests
     [InlineData("dictionary", "Filter", "Choices")]
     public void NoFiltersLieOverAListThatOpens(string screen, string button, string filters)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         Open();
         game.Click(button);
@@ -80,7 +80,7 @@ public sealed class SecondVisitTests
 
     static string[] ReadTwice(string change, bool isFirstOtherwise)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         if (change != "progress") UnlockMost();
         Asset<KanaReactiveVariable>("calligraphy/chosen").SetValue(new Kana("が"));

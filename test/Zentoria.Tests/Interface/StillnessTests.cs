@@ -12,7 +12,7 @@ public sealed class StillnessTests
     [Fact]
     public void AStillScreenIsNotDrawnAgainUntilSomethingChanges()
     {
-        using var game = new TestGame("interface-sample");
+        using var game = new TestGame("interface-sample") { IsDrawn = true };
         Asset<UIScreen>("screens/options").Open();
         game.Devices.MoveTo(new(2, 2));
         game.Seconds(2);
@@ -32,7 +32,7 @@ public sealed class StillnessTests
     [InlineData("menu", 1280, 720)]
     public void WhatIsHiddenIsNotMissed(string screen, int width, int height)
     {
-        using var game = new TestGame("tottoriCafe", width, height);
+        using var game = new TestGame("tottoriCafe", width, height) { IsDrawn = true };
         Asset<UIScreen>("screens/" + screen).Open();
         game.Seconds(2);
         var window = (OffscreenWindow)game.App.Services.Get<IScreen>();

@@ -104,7 +104,7 @@ public sealed class ToastTests
     [Fact]
     public void ANewJourneyTellsNothingBeforeItIsThere()
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        using var game = new TestGame(ZentoriaGame.FirstScene);
         game.Click("First");
         game.Seconds(.5);
         game.Click("Popup/Confirm");

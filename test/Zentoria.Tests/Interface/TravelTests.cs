@@ -55,7 +55,6 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void ADarkerPictureStaysAsDarkBetweenTwoPlaces()
     {
-        game.IsDrawn = false;
         DisplayOptions.Instance.Brightness.Value = .5f;
         game.App.Scenes.LoadNow("tottoriCafe", SceneLoadMode.Single);
         game.Frames(2);

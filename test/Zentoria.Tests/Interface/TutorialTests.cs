@@ -129,7 +129,7 @@ public sealed class TutorialTests
     [Fact]
     public void WhileThePlayerTriesItTheTextSpeaksOfTheirKeysDeviceAndLanguage()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/move"));
         game.Seconds(4);
         Assert.Contains("[WASD]", Said());

@@ -32,7 +32,7 @@ public sealed class UseByKeysTests : IDisposable
 {
     const string place = "tottoriCafe";
 
-    readonly TestGame game = new(place) { IsDrawn = false };
+    readonly TestGame game = new(place);
     readonly List<string> faults = [];
     KeyReach reach = null!;
 

@@ -16,7 +16,7 @@ public sealed class VoiceSourceTests
     [Fact]
     public void WhateverSpeaksHasTheVolumeOfVoices()
     {
-        using var game = new TestGame("tottoriCafe", 320, 180) { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe", 320, 180);
         var dictionary = Asset<JapaneseWordDictionary>("dictionary/words");
         foreach (var word in dictionary.GetValues().Take(60)) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/kudasai"), save: false);

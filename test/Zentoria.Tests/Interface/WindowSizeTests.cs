@@ -64,7 +64,6 @@ public sealed class WindowSizeTests : IDisposable
     [InlineData("fr")]
     public void NoTextLeavesItsPaperOrLiesUnderAnother(string language)
     {
-        game.IsDrawn = false;
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
         TutorialOptions.Instance.Enable.Value = false;
@@ -107,7 +106,6 @@ public sealed class WindowSizeTests : IDisposable
     [InlineData(1280, 720, 1680, 720)]
     public void WhatIsOpenFollowsTheShapeOfTheWindow(int width, int height, int newWidth, int newHeight)
     {
-        game.IsDrawn = false;
         TutorialOptions.Instance.Enable.Value = false;
         GameOptions.Instance.DisplayLearntTooMuchWarning.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);

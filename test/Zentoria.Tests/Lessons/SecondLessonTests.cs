@@ -22,7 +22,7 @@ public sealed class SecondLessonTests
 
     static List<string> ReadAll(string change, bool isReadBefore)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         TutorialOptions.Instance.Enable.Value = false;
         var found = new List<string>();
         foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not SceneRelatedLessonData))

@@ -28,7 +28,7 @@ public sealed class SentenceRoomTests
     [InlineData(2560, 1080, "fr", TextFontOptions.Size.Medium)]
     public void ReadingsAndMeaningsHaveRoom(int width, int height, string language, TextFontOptions.Size size)
     {
-        using var game = new TestGame("tottoriCafe", width, height) { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe", width, height);
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)size);
         GameOptions.Instance.AutoSelectInputFieldForTests.SetValue(false);
@@ -64,7 +64,7 @@ public sealed class SentenceRoomTests
     [InlineData("fr", "lessons/listed-word", 386, 72)]
     public void EveryWordIsWholeOnItsCard(string language, string template, float width, float height)
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         LanguageOptions.Instance.Language.SetValue(language);
         game.Frames(2);
         var card = SceneObject.Instantiate(Asset<Template>(template), game.Find("Menu")).Get<LessonWordCard>()!;

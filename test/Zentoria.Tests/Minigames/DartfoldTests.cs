@@ -233,7 +233,6 @@ public sealed class DartfoldTests : IDisposable
     [InlineData(2560, 1440)]
     public void AnAnswerFliesAsFarInEveryWindow(int width, int height)
     {
-        game.IsDrawn = false;
         game.Resize(width, height);
         Open();
         game.Click("Play");

@@ -56,7 +56,7 @@ public sealed class RacePlayTests
     [Fact]
     public void StepsAreHeardOnFootOnly()
     {
-        using var game = new TestGame("roadKibitsu") { IsDrawn = false };
+        using var game = new TestGame("roadKibitsu");
         game.SeeSceneOut();
         new Feet(game, new Hands(game, Way.Keyboard), game.SeeSceneOut).GoTo("raceKings/1");
         Assert.True(Ride() > 1);

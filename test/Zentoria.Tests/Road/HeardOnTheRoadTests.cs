@@ -8,7 +8,7 @@ public sealed class HeardOnTheRoadTests
     [Fact]
     public void StepsKeepTheirBeatSentencesAreSaidWholeAndJinglesEnd()
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        using var game = new TestGame(ZentoriaGame.FirstScene);
         var player = new Traveller(game, Way.Mouse);
         var hour = new FirstHour(game, player);
         hour.Begin();

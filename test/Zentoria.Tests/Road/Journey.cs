@@ -113,5 +113,5 @@ public sealed class Journey
         app.Services.Add(Files);
         app.Services.Add(new Preferences(Files));
         prepare?.Invoke(app);
-    }) { IsDrawn = false };
+    });
 }

@@ -64,7 +64,7 @@ public abstract class LongRoadTests
 
     protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<string>> done)
     {
-        var game = new TestGame(scene) { IsDrawn = false };
+        var game = new TestGame(scene);
         Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");
         var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
         foreach (var lesson in known(Asset<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);

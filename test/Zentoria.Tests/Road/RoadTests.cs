@@ -53,7 +53,7 @@ public sealed class RoadTests
             app.Services.Add<TimeProvider>(clock);
             app.Services.Add<IFiles>(files);
             app.Services.Add(new Preferences(files));
-        }) { IsDrawn = false };
+        });
         try
         {
             return play(game, new Traveller(game, way));

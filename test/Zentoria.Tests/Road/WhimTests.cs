@@ -16,7 +16,7 @@ public abstract class WhimTests(int life)
     [Fact]
     public void TheRoadGoesOn()
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        using var game = new TestGame(ZentoriaGame.FirstScene);
         var player = new Whimsical(game, new Random(life));
         var hour = new FirstHour(game, player) { Patience = 60 };
         try

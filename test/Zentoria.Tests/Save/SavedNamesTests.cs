@@ -10,7 +10,7 @@ public sealed class SavedNamesTests
     [Fact]
     public void WhatIsSavedKeepsItsName()
     {
-        using var game = new TestGame { IsDrawn = false };
+        using var game = new TestGame();
         var names = Asset<SaveDataList>("saves/all").Value.SelectMany(static x => NamesIn(x)).Order(StringComparer.Ordinal);
         using var file = new StreamReader(typeof(SavedNamesTests).Assembly.GetManifestResourceStream("saved-names.txt")!);
         Assert.Equal(file.ReadToEnd().TrimEnd(), string.Join('\n', names));

@@ -27,7 +27,6 @@ public sealed class KeyboardHintTests : IDisposable
     [InlineData(2560, 1080)]
     public void NoHintLiesOverTheKeys(int width, int height)
     {
-        game.IsDrawn = false;
         game.Resize(width, height);
         game.Seconds(1);
         var type = Asset<AnswerType>("dialogues/type");

@@ -75,7 +75,7 @@ public sealed class QuestJournalTests
     [Fact]
     public void WhoFollowsATaskByKeysGoesOnBesideIt()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         var saved = Asset<QuestSaveDataHolder>("saves/quests");
         var quests = Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => x.IsOptional).Take(4).ToArray();
         foreach (var quest in quests) saved.StartQuest(quest, autoSwitchToQuest: false);
@@ -121,7 +121,7 @@ public sealed class QuestJournalTests
     [Fact]
     public void NoStepLiesOverItsPlace()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         LanguageOptions.Instance.Language.Value = "fr";
         var saved = Asset<QuestSaveDataHolder>("saves/quests");
         var crowded = new List<string>();

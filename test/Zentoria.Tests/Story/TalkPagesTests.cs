@@ -19,7 +19,7 @@ public sealed partial class TalkPagesTests
     [InlineData("fr", TextFontOptions.Size.Big)]
     public void APageEndsWithASentenceAndItsMeaning(string language, TextFontOptions.Size size)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)size);
         game.Frames(2);

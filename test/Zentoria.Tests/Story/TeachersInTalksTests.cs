@@ -9,7 +9,7 @@ public sealed class TeachersInTalksTests
     [Fact]
     public void NobodyForgetsALessonOverClothesOrAScore()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var faults = new List<string>();
         var teachers = 0;
         foreach (var place in Asset<TalkBook>("talks").Places)

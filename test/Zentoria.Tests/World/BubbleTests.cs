@@ -16,7 +16,7 @@ namespace Zentoria.Tests.World;
 
 public sealed class BubbleTests : IDisposable
 {
-    readonly TestGame game = new("takamatsu") { IsDrawn = false };
+    readonly TestGame game = new("takamatsu");
     readonly GameTextBasedBubbleDialogue line = new(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all")));
     readonly BubbleSpeaker speaker;
 
@@ -72,6 +72,8 @@ public sealed class BubbleTests : IDisposable
     [Fact]
     public void TheSpeakerBehindALineSaysItAsOftenAsItIsClicked()
     {
+        // Only a drawn bubble has its place.
+        game.IsDrawn = true;
         SpeakBesidePlayer();
         game.Seconds(1);
         var text = Bubble.Object.GetInChildren<Text>()!;

@@ -27,7 +27,7 @@ namespace Zentoria.Tests.World;
 /// <summary>What no place of the game uses yet works in one.</summary>
 public sealed class BuildingBlockTests : IDisposable
 {
-    readonly TestGame game = new("takamatsu") { IsDrawn = false };
+    readonly TestGame game = new("takamatsu");
 
     public BuildingBlockTests() => game.SeeSceneOut();
 

@@ -43,7 +43,7 @@ public sealed class ClickTests
     [InlineData("end")]
     public void AClickOnWhatOneSeesLeadsThere(string next, bool isDoubled = false)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var quests = Asset<QuestSaveDataHolder>("saves/quests");
         foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).TakeWhile(x => next != "" && x.Key != next))
@@ -64,7 +64,7 @@ public sealed class ClickTests
     [InlineData("end")]
     public void AClickOnSomebodysFeetMeansThem(string next)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         Journey.Do(Journey.MainQuests.TakeWhile(x => next != "" && x != next));
         var passedOver = new List<string>();
@@ -80,7 +80,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickOnAHouseLeadsToItsFront()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var behind = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
@@ -95,7 +95,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickAnywhereOnADrawingMeansIt()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var unanswered = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
@@ -110,7 +110,7 @@ public sealed class ClickTests
     [Fact]
     public void WhoeverServesIsMetFromTheCustomersSide()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var (seen, served, behind) = (new HashSet<(string, Vector2)>(), 0, new List<string>());
         foreach (var step in Journey.MainQuests.SelectMany(Journey.StepsOf).Prepend(null))
@@ -152,7 +152,7 @@ public sealed class ClickTests
     [Fact]
     public void NobodyReadsABoardFromBehind()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var read = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
@@ -167,7 +167,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickOnTheOtherBankLeadsOverABridge()
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var player = game.Find("Player");
@@ -182,7 +182,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickOnASparkleMeansWhatHidesThere()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         Journey.Do(Journey.MainQuests);
         var missed = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
@@ -202,7 +202,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickInTheMomentInWhichASceneBeginsDoesNotStopIt()
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         game.Seconds(1.2);
@@ -219,7 +219,7 @@ public sealed class ClickTests
     [InlineData(28, 61, 27, 59.6f)]
     public void AClickLeadsPastAWayOutThatIsNotMeant(float fromX, float fromY, float x, float y)
     {
-        using var game = new TestGame("dunes") { IsDrawn = false };
+        using var game = new TestGame("dunes");
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("open", static _ => true);
         StoryConditions.Instance.NotifyChange();
@@ -242,7 +242,7 @@ public sealed class ClickTests
     [InlineData("misasaInn", "beds", 34.4f, 13.4f)]
     public void AClickOnStairsLeadsUp(string map, string room, float x, float y)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         game.Find("Player").Transform.Position = new Vector3(x - 5, -y - 1, 0);
@@ -258,7 +258,7 @@ public sealed class ClickTests
     [InlineData(74.5f)]
     public void EveryDoorOfTheTrainLeadsOut(float door)
     {
-        using var game = new TestGame("trainOkayama") { IsDrawn = false };
+        using var game = new TestGame("trainOkayama");
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("open", static _ => true);
         StoryConditions.Instance.NotifyChange();
@@ -280,7 +280,7 @@ public sealed class ClickTests
     {
         foreach (var (aside, below) in new[] { (-2f, 0f), (0f, .6f), (1.2f, 1.2f), (2f, 1.9f) })
         {
-            using var game = new TestGame(map) { IsDrawn = false };
+            using var game = new TestGame(map);
             game.SeeSceneOut();
             StoryConditions.Instance.AnswerFor("open", static _ => true);
             StoryConditions.Instance.NotifyChange();
@@ -301,7 +301,7 @@ public sealed class ClickTests
     [InlineData("dunes", "tottori", 28, 57.4f)]
     public void AClickOnTheBusBoardsIt(string map, string next, float x, float y)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("open", static _ => true);
         StoryConditions.Instance.NotifyChange();
@@ -318,7 +318,7 @@ public sealed class ClickTests
     [InlineData("tottoriCafe", "kaoru")]
     public void WhatWasClickedIsMetAgainByKey(string map, string name)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         game.Seconds(1.5);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
@@ -338,7 +338,7 @@ public sealed class ClickTests
     [Fact]
     public void FromACornerOneGetsToWhoeverWasClicked()
     {
-        using var game = new TestGame("konpira") { IsDrawn = false };
+        using var game = new TestGame("konpira");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var (corner, climber) = (new Vector2(32.6f, -87.2f), new Vector2(34.6f, -84.6f));
@@ -354,7 +354,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickOnAPasserByMakesThemSpeak()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g3"), save: false);
         var silent = new List<string>();
@@ -372,7 +372,7 @@ public sealed class ClickTests
     [InlineData(6)]
     public void WhoeverWalksToSomethingIsSeenThere(int seed)
     {
-        using var game = new TestGame("takamatsu", 640, 360) { IsDrawn = false };
+        using var game = new TestGame("takamatsu", 640, 360);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var hidden = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
@@ -390,7 +390,7 @@ public sealed class ClickTests
     [InlineData(.6f)]
     public void TheBenchOnTheIslandIsReadFirst(float aside)
     {
-        using var game = new TestGame("ritsurin") { IsDrawn = false };
+        using var game = new TestGame("ritsurin");
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("from", static x => x == "showPhoto");
         StoryConditions.Instance.NotifyChange();
@@ -415,7 +415,7 @@ public sealed class ClickTests
     [InlineData("plane", "razezu", Key.D)]
     public void AClickOnAMarkMeansWhomItHangsBeside(string map, string name, Key? step = null)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         game.Seconds(1.5);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
@@ -431,7 +431,7 @@ public sealed class ClickTests
     [Fact]
     public void AClickOnThePavementPassesTheDoor()
     {
-        using var game = new TestGame("tottori") { IsDrawn = false };
+        using var game = new TestGame("tottori");
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("open", static _ => true);
         StoryConditions.Instance.NotifyChange();
@@ -450,7 +450,7 @@ public sealed class ClickTests
     [Fact]
     public void OnlyAClickOnTheDoorLeadsBackIn()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var door = game.Find("Map").Children.First(
@@ -475,7 +475,7 @@ public sealed class ClickTests
     public void WhatOnlyHasANameIsNamedByTheSecondClick()
     {
         const string luggage = "K00029";
-        using var game = new TestGame("castleKeep") { IsDrawn = false };
+        using var game = new TestGame("castleKeep");
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(luggage, save: false);
         game.SeeSceneOut();
         game.Seconds(1.5);
@@ -501,7 +501,7 @@ public sealed class ClickTests
     [Fact]
     public void WhatLeadsOnIsMetFromAllSides()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         Journey.Do(Journey.MainQuests);
         Journey.HearScenesOnTheWay(LongRoad.Detours);
@@ -683,24 +683,17 @@ public sealed class ClickTests
             StandStill();
             foreach (var thing in things)
             {
-                See();
+                // Only in a picture everybody takes their place.
+                game.Look().Dispose();
                 var place = Interactor.PositionOf(thing);
                 var seen = Array.FindAll(floor, x => IsInSight(x, place));
                 if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner)))
                     || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
                 // One steps aside for people.
                 game.Seconds(.3);
-                See();
+                game.Look().Dispose();
                 // The tip of a leaf hides nobody.
                 if (corners.All(x => !IsSeen(player.Transform.Position.ToVector2() + x / 3))) yield return $"{met} at {place} from {player.Transform.Position}";
-            }
-
-            // Only in a picture everybody takes their place.
-            void See()
-            {
-                game.IsDrawn = true;
-                game.Frames(1);
-                game.IsDrawn = false;
             }
 
             static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);

@@ -18,7 +18,7 @@ public sealed class CompanionWalkTests
     [InlineData("hinaseClinic")]
     public void WhoeverComesAlongStopsWhereThereIsRoom(string map)
     {
-        using var game = new TestGame(map, 320, 180) { IsDrawn = false };
+        using var game = new TestGame(map, 320, 180);
         game.Seconds(.5);
         game.App.Scenes.FindComponent<MapCompanions>()!.Set("rival", true);
         var player = game.Find("Player");
@@ -45,7 +45,7 @@ public sealed class CompanionWalkTests
     [Fact]
     public void NobodyStandsInTheDog()
     {
-        using var game = new TestGame("marugame", 320, 180) { IsDrawn = false };
+        using var game = new TestGame("marugame", 320, 180);
         game.SeeSceneOut();
         game.App.Scenes.FindComponent<MapCompanions>()!.Set("pilgrimDog", true);
         var (player, mason) = (game.Find("Player"), game.Find("ishio").Transform.Position);

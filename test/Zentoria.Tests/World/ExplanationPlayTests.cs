@@ -55,7 +55,7 @@ public sealed class ExplanationPlayTests
     [Fact]
     public void WhoeverHurriesTheExplanationOfWritingByKeysPressesNoKana()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         game.Seconds(1);
         StoryStarts.Instance.Start(["lesson", "razezu"]);
         Confirm("PageNext");
@@ -85,7 +85,7 @@ public sealed class ExplanationPlayTests
     [Fact]
     public void WhoeverHurriesTheExplanationOfWritingByGamepadPressesNoKana()
     {
-        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        using var game = new TestGame("tottoriCafe");
         var hands = new Hands(game, Way.Gamepad);
         game.Seconds(1);
         StoryStarts.Instance.Start(["lesson", "razezu"]);
@@ -106,7 +106,7 @@ public sealed class ExplanationPlayTests
     [Fact]
     public void WhoeverHurriesAnExplanationInTheMenuStaysThere()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.Seconds(1);
         TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/menu"));
         game.Seconds(4);

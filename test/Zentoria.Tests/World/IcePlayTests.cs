@@ -34,7 +34,7 @@ public sealed class IcePlayTests
     [Fact]
     public void NobodyWalksWhileSliding()
     {
-        using var game = new TestGame("daisen") { IsDrawn = false };
+        using var game = new TestGame("daisen");
         game.SeeSceneOut();
         var player = game.Find("Player");
         player.Transform.Position = new Vector3(50, -42, 0);

@@ -21,7 +21,7 @@ public sealed class LampPlayTests
     [Fact]
     public void WhoeverTakesTheLightsBackSeesAllOfThemAgain()
     {
-        using var game = new TestGame("bizenKiln") { IsDrawn = false };
+        using var game = new TestGame("bizenKiln");
         game.SeeSceneOut();
         foreach (var isOn in new[] { false, true })
         {
@@ -36,7 +36,7 @@ public sealed class LampPlayTests
     [InlineData(Way.Gamepad)]
     public void LampsAreLitInTheOrderOfThePoemAndAWrongOnePutsThemOut(Way way)
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         var ended = BeginTheEvening(game);
         var player = new Traveller(game, way);
         var helm = new Helm(game, player);
@@ -67,7 +67,7 @@ public sealed class LampPlayTests
     [Fact]
     public void AClickOnALampLightsItFromWhereverTheBoatLies()
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         BeginTheEvening(game);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var player = new Traveller(game, Way.Mouse);
@@ -98,7 +98,7 @@ public sealed class LampPlayTests
     [Fact]
     public void WhoeverOnlyPassesOrStopsLightsNothingAndPutsNothingOut()
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         BeginTheEvening(game);
         var helm = new Helm(game, new Traveller(game, Way.Keyboard));
         helm.Board("boatCanal");
@@ -115,7 +115,7 @@ public sealed class LampPlayTests
     [Fact]
     public void BesideALampItsKeyLightsItAndElsewhereGetsOneOff()
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         BeginTheEvening(game);
         var helm = new Helm(game, new Traveller(game, Way.Keyboard));
         helm.Board("boatCanal");
@@ -136,7 +136,7 @@ public sealed class LampPlayTests
     [InlineData("Moon", 63.5f, -15.7f)]
     public void FromEitherSideOfTheCanalItsKeyLightsIt(string lamp, float x, float y)
     {
-        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        using var game = new TestGame("kurashiki");
         BeginTheEvening(game);
         new Helm(game, new Traveller(game, Way.Keyboard)).Board("boatCanal");
         game.Find("boatCanal").Transform.Position = new Vector3(x, y, 0);

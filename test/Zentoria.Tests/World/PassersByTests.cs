@@ -24,7 +24,7 @@ public sealed class PassersByTests
     [Fact]
     public void TheySayWhatThePlayerCanFollow()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.Seconds(1);
         var lines = game.App.Scenes.FindComponents<BubbleSpeaker>().SelectMany(static x => x.DefaultDialogues).OfType<GameTextBasedBubbleDialogue>()
             .Where(static x => x.GetGameText().Key.StartsWith("takamatsu/bubbles/cityTalk", StringComparison.Ordinal)).ToArray();
@@ -44,7 +44,7 @@ public sealed class PassersByTests
     [InlineData("tottoriNewspaper", -1, .6f)]
     public void NobodyTalksOverThePlayersFace(string map, float x, float y)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         game.Seconds(1);
         var player = game.Find("Player").Transform;
@@ -70,7 +70,7 @@ public sealed class PassersByTests
     [InlineData("ritsurin")]
     public void WhoeverIsGreetedLooksAtThePlayer(string map)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g3")!, save: false);
         game.Seconds(1);
@@ -98,7 +98,7 @@ public sealed class PassersByTests
     [InlineData("okayamaLibrary", "reader_asleep")]
     public void NobodyAnswersInTheirSleep(string map, string who)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g3")!, save: false);
         var sleeper = game.Find(who);
@@ -115,7 +115,7 @@ public sealed class PassersByTests
     [Fact]
     public void AWordOnASignIsKnownFromThenOn()
     {
-        using var game = new TestGame("title") { IsDrawn = false };
+        using var game = new TestGame("title");
         var words = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
         var journeys = SaveManager.Instance!;
         journeys.StartNewGame();
@@ -137,7 +137,7 @@ public sealed class PassersByTests
     [Fact]
     public void NobodyEndsTheirStrollForGood()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
         var walkers = game.App.Scenes.FindComponents<RandomWalkerAI>().FindAll(static x => x.Enabled);
         Assert.NotEmpty(walkers);
@@ -153,7 +153,7 @@ public sealed class PassersByTests
     [Fact]
     public void NobodyWalksOnTheSpot()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
         var walkers = game.App.Scenes.FindComponents<RandomWalkerAI>();
         var seen = walkers.ToDictionary(static x => x, static x => (x.Transform.Position, Since: 0));

@@ -38,7 +38,7 @@ public class PeoplePlayTests
     [InlineData(false)]
     public void WhoeverHasNothingToTellSaysGoodDayWhenSpokenTo(bool byClick)
     {
-        using var game = new TestGame("ritsurinTeaHouse") { IsDrawn = false };
+        using var game = new TestGame("ritsurinTeaHouse");
         game.SeeSceneOut();
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g3"), save: false);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
@@ -86,7 +86,7 @@ public class PeoplePlayTests
     [Fact]
     public void TheKeyThatBeginsATalkAlsoLeadsOnOnceItIsAnotherOne()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var interact = Asset<InputActionReference>("input/actions/interact").Action!;
         interact.OverridePath(0, "<Keyboard>/f");
         game.Seconds(2);
@@ -109,7 +109,7 @@ public class PeoplePlayTests
     [InlineData(.3f, .6f)]
     public void TwoWhoTalkLookAtEachOther(float x, float y)
     {
-        using var game = new TestGame("takamatsuGuesthouse") { IsDrawn = false };
+        using var game = new TestGame("takamatsuGuesthouse");
         game.SeeSceneOut();
         var (player, father) = (game.Find("Player"), game.Find("father"));
         player.Transform.Position = father.Transform.Position + new Vector3(x, y, 0);
@@ -174,7 +174,7 @@ public class PeoplePlayTests
     [Fact]
     public void WhomTheStoryTakesAwayIsSeenGoing()
     {
-        using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        using var game = new TestGame("buddhistSchool");
         Journey.Do(Journey.StepsUntil("earlyWords"));
         game.SeeSceneOut();
         var view = WorldCamera.Current!.Bounds;
@@ -247,7 +247,7 @@ public class PeoplePlayTests
     [Fact]
     public void AHintDoesNotOutlastItsQuestion()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/airport/compare"), Asset<NPCData>("people/tamako"), forceOpen: false);
         var hint = Asset<UIScreen>("screens/textTooltip").IsVisible;
         game.Seconds(1);
@@ -267,7 +267,7 @@ public class PeoplePlayTests
     [Fact]
     public void NobodyTalksOverAnother()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/boatNotice"), Asset<NPCData>("people/tamako"), forceOpen: false);
         game.Seconds(1);
         game.Tap(Key.Enter);

@@ -56,7 +56,7 @@ public sealed class PuzzlePlayTests
     [Fact]
     public void NoPuzzleIsSolvedBySkippingItsScene()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var book = Asset<TalkBook>("talks");
         var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
         foreach (var place in book.Places)
@@ -96,7 +96,7 @@ public sealed class PuzzlePlayTests
     [InlineData(Way.Keyboard)]
     public void ThePicturesOnTheQuietBankGetTheirNames(Way way)
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         var player = new Traveller(game, way);
         var boards = PicturesOnTheQuietBank(game, standAt: new Vector2(2.3f, -1.5f));
@@ -131,7 +131,7 @@ public sealed class PuzzlePlayTests
     [InlineData(7.5f, 2)]
     public void AClickedPlateIsTheOnlyAnswer(float from, int picture)
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         var player = new Traveller(game, Way.Mouse);
         var boards = PicturesOnTheQuietBank(game, standAt: new Vector2(from, .5f));
@@ -169,7 +169,7 @@ public sealed class PuzzlePlayTests
     [InlineData(1.2f, 1)]
     public void NoKanjiOfThePlatesIsWrittenOverThePlayer(float above, float alpha)
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         foreach (var plate in game.Find("KanjiPictures").GetAllInChildren<TextQuestionAnswerer>().Select(static x => x.Object))
         {
@@ -183,7 +183,7 @@ public sealed class PuzzlePlayTests
     [Fact]
     public void ThePoemInTheLawnIsWalkedOnce()
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         var (player, scenes) = (new Traveller(game, Way.Keyboard), 0);
         game.Get<Interactor>("Player").Enabled.Subscribe(isFree => scenes += isFree ? 0 : 1);
@@ -213,7 +213,7 @@ public sealed class PuzzlePlayTests
     [InlineData("konpiraTheatre", "trapdoor", "secret trapdoor", -13, -4, -.8f, -.8f)]
     public void WhatOneStepsOnIsSteppedOnByAClick(string map, string drawings, string found, float x, float y, float partX, float partY)
     {
-        using var game = new TestGame(map) { IsDrawn = false };
+        using var game = new TestGame(map);
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var player = game.Find("Player");

@@ -68,7 +68,7 @@ public class ReachTests
     [InlineData(6.7f, Direction2D.Down, "razezu")]
     public void WhatTheTaskIsAboutIsMeantByWhoeverLooksAtIt(float x, Direction2D looksTo, string expected)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         Journey.Do(Journey.StepsUntil("sitDown"));
         game.App.Scenes.LoadNow("plane", SceneLoadMode.Single);
         game.Get<MapPlays>("Map").Enabled = false;
@@ -88,7 +88,7 @@ public class ReachTests
     [InlineData(2.5f, Direction2D.Right, "raceRing")]
     public void WhoeverStandsOnTheRingMeansItUnlessTheyLookAtTheCamelBeforeThem(float away, Direction2D looksTo, string expected)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         Journey.Do(Journey.StepsUntil("windWords"));
         Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("dunes/camelRises");
         game.App.Scenes.LoadNow("dunes", SceneLoadMode.Single);

@@ -47,7 +47,7 @@ public class ScenePlayTests
     [Fact]
     public void NobodyWaitsForAWalkerWhomTheStoryTakesAway()
     {
-        using var game = new TestGame("misasa") { IsDrawn = false };
+        using var game = new TestGame("misasa");
         game.Until(() =>
         {
             game.Tap(Key.Enter);
@@ -76,7 +76,7 @@ public class ScenePlayTests
     [Fact]
     public void ASceneCanHaveThePlaceToItself()
     {
-        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        using var game = new TestGame("kourakuen");
         game.SeeSceneOut();
         Assert.NotNull(game.FindOrNone("granny"));
         StoryStarts.Instance.Start(["scene", "tuesday"]);
@@ -148,7 +148,7 @@ public class ScenePlayTests
     [Fact]
     public void WhatSomebodyHoldsStaysWithThemUntilNobodyLooks()
     {
-        using var game = new TestGame("castle") { IsDrawn = false };
+        using var game = new TestGame("castle");
         game.SeeSceneOut();
         StoryStarts.Instance.Start(["scene", "forgetsToDrink"]);
         game.SeeSceneOut();
@@ -162,7 +162,7 @@ public class ScenePlayTests
     [Fact]
     public void WhoeverSitsCanTalkToWhoeverSitsBesideThem()
     {
-        using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        using var game = new TestGame("buddhistSchool");
         Journey.Do(Journey.StepsUntil("dayOfListening"));
         game.SeeSceneOut();
         var seat = game.Get<TileMap>("Map").Scene.SpotCalled("besideTheAbbess")!;
@@ -234,7 +234,7 @@ public class ScenePlayTests
     [Fact]
     public void EverySceneCanBeLeftInTheMiddle()
     {
-        using var game = new TestGame("empty") { IsDrawn = false };
+        using var game = new TestGame("empty");
         var book = Asset<TalkBook>("talks");
         var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
         foreach (var place in book.Places)

@@ -27,7 +27,7 @@ public sealed class TalkingPlaceTests
     [InlineData(-.5f, .2f, Direction2D.Left)]
     public void TwoWhoTalkFaceEachOtherAndHaveElbowRoom(float x, float y, Direction2D facing)
     {
-        using var game = new TestGame("ritsurinTeaHouse") { IsDrawn = false };
+        using var game = new TestGame("ritsurinTeaHouse");
         game.SeeSceneOut();
         var (player, hostess) = (game.Find("Player"), game.Find("chiyo"));
         player.Transform.Position = hostess.Transform.Position + new Vector3(x, y, 0);
@@ -46,7 +46,7 @@ public sealed class TalkingPlaceTests
     [Fact]
     public void WhatOneLooksAtStandsAboveTheBox()
     {
-        using var game = new TestGame("marugame") { IsDrawn = false };
+        using var game = new TestGame("marugame");
         game.Stand("bamboo", new Vector2(0, -1.4f), Key.W);
         game.Tap(Key.E);
         game.Until(static () => DialogueManager.Instance!.IsDialogueRunning, 2);
@@ -59,7 +59,7 @@ public sealed class TalkingPlaceTests
     [Fact]
     public void WhoeverStopsOnACushionKneels()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var (kneeling, standing) = (0, new List<string>());
         foreach (var name in WorldSystem.Instance.Maps.Names)
         {
@@ -88,7 +88,7 @@ public sealed class TalkingPlaceTests
     [Fact]
     public void WhoeverSitsKeepsSittingWhenSpokenTo()
     {
-        using var game = new TestGame("hinaseClinic") { IsDrawn = false };
+        using var game = new TestGame("hinaseClinic");
         game.SeeSceneOut();
         var patient = game.Find("razezu");
         var before = patient.Get<DirectionDataContainer>()!.CurrentDirection;
@@ -104,7 +104,7 @@ public sealed class TalkingPlaceTests
     [Fact]
     public void WhoeverIsLeftAfterASceneCanBeSpokenTo()
     {
-        using var game = new TestGame("tottoriStore") { IsDrawn = false };
+        using var game = new TestGame("tottoriStore");
         game.SeeSceneOut();
         var people = game.Get<MapPeople>("Map");
         var player = game.Find("Player");
@@ -119,7 +119,7 @@ public sealed class TalkingPlaceTests
     [Fact]
     public void InASceneThePlayerTurnsToWhoeverSpeaks()
     {
-        using var game = new TestGame("dunes") { IsDrawn = false };
+        using var game = new TestGame("dunes");
         game.SeeSceneOut();
         var player = game.Find("Player");
         game.Get<MapPeople>("Map").Appear("rival", player.Transform.Position.ToVector2() + new Vector2(1.6f, 0));

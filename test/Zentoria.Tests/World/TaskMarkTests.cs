@@ -49,7 +49,7 @@ public sealed class TaskMarkTests
     [Fact]
     public void WhoeverHasTheNextPartOfTheStoryIsMarkedAndNotInBlue()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<LessonsSavedDataHolder>("saves/lessons"));
         var (goals, faults, seen) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>(), 0);
         foreach (var quest in book.Quests.Where(static x => !x.IsOptional))

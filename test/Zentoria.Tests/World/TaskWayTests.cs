@@ -31,7 +31,7 @@ public sealed class TaskWayTests
     public void AMarkLeadsFromEachPlaceToTheNext()
     {
         var (book, troubles) = (Array.Empty<(string Step, string Place)>(), new List<string>());
-        using (var game = new TestGame("empty") { IsDrawn = false })
+        using (var game = new TestGame("empty"))
         {
             var plans = Asset<QuestBook>("quests/book");
             book = [.. plans.Quests.Where(static x => !x.IsOptional).SelectMany(static x => x.GetObjectives()).Select(x => (x.Key, plans.PlanOf(x)!.Place))];
@@ -183,7 +183,7 @@ public sealed class TaskWayTests
     [Fact]
     public void TheArrowForgetsWhoHasGivenTheirPiece()
     {
-        using var game = new TestGame("roadKibitsu") { IsDrawn = false };
+        using var game = new TestGame("roadKibitsu");
         Journey.Do(Journey.StepsUntil("threePictures"));
         var task = Asset<QuestBook>("quests/book").PlanOf(Asset<Quest>("quests/book/roadKibitsu").GetObjective("threePictures")!)!;
         var goals = new TaskGoals(Asset<TalkBook>("talks"));
@@ -227,7 +227,7 @@ public sealed class TaskWayTests
     [Fact]
     public void WhatATaskIsAboutComesBeforeTheThingsBesideIt()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         var (book, saved, faults) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), new List<string>());
         var goals = new TaskGoals(Asset<TalkBook>("talks"));
         var seen = 0;
@@ -268,7 +268,7 @@ public sealed class TaskWayTests
     [Fact]
     public void ArrowAndListLeadToThePresentFirst()
     {
-        using var game = new TestGame("hinase") { IsDrawn = false };
+        using var game = new TestGame("hinase");
         Journey.Do(Journey.StepsUntil("tribute"));
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p2g39"), save: false);
         var (book, tribute) = (Asset<QuestBook>("quests/book"), Asset<Quest>("quests/book/castle").GetObjective("tribute")!);
@@ -286,7 +286,7 @@ public sealed class TaskWayTests
     [Fact]
     public void WhoeverCameAlongIsNotSearchedForOutside()
     {
-        using var game = new TestGame("konpiraTheatre") { IsDrawn = false };
+        using var game = new TestGame("konpiraTheatre");
         game.Get<MapCompanions>("Map").Set("pilgrimDog", isWith: true);
         Journey.Do("pilgrimDog/follow");
         game.Seconds(1);
@@ -316,7 +316,7 @@ public sealed class TaskWayTests
     [Fact]
     public void EveryTaskKnowsWhereItGoesOn()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         Assert.Empty(new TaskCheck(ContentLibrary.Current).FindProblems());
     }
 

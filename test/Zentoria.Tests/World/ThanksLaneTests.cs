@@ -42,7 +42,7 @@ public sealed class ThanksLaneTests
         int InkOnPlate()
         {
             var middle = WorldCamera.Current!.WorldToScreen(new Vector2(12.6f, -9.13f));
-            using var picture = game.Screen.Snapshot();
+            using var picture = game.Look();
             using var plate = picture.Subset(SKRectI.Create((int)middle.X - 30, picture.Height - (int)middle.Y - 7, 60, 14));
             using var pixels = SKBitmap.FromImage(plate);
             return pixels.Pixels.Count(static x => x.Red < 120 && x.Green < 100);
@@ -53,7 +53,7 @@ public sealed class ThanksLaneTests
     [Fact]
     public void TheMarkerHangsAboveEveryPlate()
     {
-        using var game = new TestGame("thanksLane") { IsDrawn = false };
+        using var game = new TestGame("thanksLane");
         game.SeeSceneOut();
         var doors = game.App.Scenes.FindComponents<WorldInteractable>()
             .Where(static x => x.Image is { } image && (image.Path.Contains("/door_") || IsGate(x)) && x.Object.Parent?.Name != "Door").ToArray();
@@ -73,7 +73,7 @@ public sealed class ThanksLaneTests
     [Fact]
     public void EveryDoorTellsItsNameAfterAClick()
     {
-        using var game = new TestGame("thanksLane") { IsDrawn = false };
+        using var game = new TestGame("thanksLane");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var (lane, player) = (game.Get<PatronsTributeInstantiator>("Doors"), game.Find("Player"));

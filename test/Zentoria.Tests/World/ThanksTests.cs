@@ -16,7 +16,7 @@ public class ThanksTests
     [InlineData(Key.E)]
     public void WhoReturnedWordsGetsOneSweetHoweverTheThanksEnd(Key key)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
         NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/takamatsu/knewFour"), Asset<NPCData>("people/rival"), forceOpen: false);
         game.Frames(3);
@@ -31,7 +31,7 @@ public class ThanksTests
     [Fact]
     public void WhoLeavesTheThanksForAPresentStillSeesWhatBecomesOfIt()
     {
-        using var game = new TestGame("dunes") { IsDrawn = false };
+        using var game = new TestGame("dunes");
         game.SeeSceneOut();
         Asset<NPCGiftSaveData>("saves/gifts").GiveGift(new NPCItemGift(Asset<NPCData>("people/rakuta"), Asset<ItemData>("items/melon")), 1);
         game.Frames(3);

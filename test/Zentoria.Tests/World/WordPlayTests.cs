@@ -42,7 +42,7 @@ public class WordPlayTests
     [InlineData(6.35, true)]
     public void OnlyAnEmptyChairIsNamed(double chair, bool isNamed)
     {
-        using var game = new TestGame("kurashikiCafe") { IsDrawn = false };
+        using var game = new TestGame("kurashikiCafe");
         game.SeeSceneOut();
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00009", save: false);
         game.Find("Player").Transform.Position = new Vector3((float)chair, -12.6f, 0);
@@ -59,7 +59,7 @@ public class WordPlayTests
     [InlineData(6.4, 9.3, 8.7, 10, Direction2D.Left, "homura")]
     public void WhoIsLookedAtIsMeantRatherThanAName(double potterX, double potterY, double x, double y, Direction2D facing, string meant)
     {
-        using var game = new TestGame("bizenWorkshop") { IsDrawn = false };
+        using var game = new TestGame("bizenWorkshop");
         game.SeeSceneOut();
         foreach (var word in (string[])["K00009", "K00568"]) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
         game.Find("homura").Transform.Position = new Vector3((float)potterX, -(float)potterY, 0);
@@ -73,7 +73,7 @@ public class WordPlayTests
     [Fact]
     public void NoNameComesBetweenThePlayerAndWhomTheyFace()
     {
-        using var game = new TestGame("takamatsu", 320, 180) { IsDrawn = false };
+        using var game = new TestGame("takamatsu", 320, 180);
         var (faced, missed) = (0, new List<string>());
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {

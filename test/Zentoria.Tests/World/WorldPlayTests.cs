@@ -89,7 +89,7 @@ public class WorldPlayTests
     [InlineData(2, 0, true)]
     public void OneClickTooManyBehindATalkLeadsNowhere(double pause, float aside, bool isMeant)
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         DialogueManager.Instance!.DisplayTextInfo(GameText.FromText("My bag is empty."));
@@ -218,7 +218,7 @@ public class WorldPlayTests
     [Fact]
     public void AClickMeansWhatOneSeesInAWindowThatWasResizedUnseen()
     {
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("takamatsu");
         game.Resize(1600, 900);
         AssertNear(new Vector2(800, 450), WorldCamera.Current!.WorldToScreen(WorldCamera.Current.Transform.Position.ToVector2()), 1);
     }

@@ -12,8 +12,8 @@ public sealed class OffscreenWindow(int width, int height) : IScreen, IDisposabl
 
     public SKSizeI Size { get; private set; } = new(width, height);
 
-    /// <summary>Nothing is drawn for a window that nobody sees.</summary>
-    public bool IsSeen { get; set; } = true;
+    /// <summary>Nothing is drawn while nobody looks.</summary>
+    public bool IsSeen { get; set; }
 
     SKCanvas? IScreen.Canvas => IsSeen ? Canvas : null;
 
