@@ -16,6 +16,11 @@ public sealed class ControlHintDisplayer : Component
     /// <summary>Off for keys that are letters then.</summary>
     [Authored] bool _alsoWhileTyping = true;
 
+    /// <summary>The one that it hangs on, if any.</summary>
+    ButtonControlMapper? button;
+
+    protected override void OnCreated() => button = GetInParents<ButtonControlMapper>();
+
     protected override void OnEnabled() => RefreshView();
 
     protected override void OnFrame() => RefreshView();
@@ -26,7 +31,7 @@ public sealed class ControlHintDisplayer : Component
 
     bool IsWanted()
     {
-        if (GetInParents<ButtonControlMapper>() is { IsInUse: false }) return false;
+        if (button is { IsInUse: false }) return false;
         var scheme = _playerInput.Value.GetEffectiveControlScheme();
         if (scheme == _gamepadScheme) return true;
         return !_onlyForGamepads && scheme != ControlSchemes.Touch && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled()
