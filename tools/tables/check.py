@@ -410,6 +410,8 @@ class SecondAnswers:
         found |= {"/" + self.AS_RIGHT[key] for clause in self.clauses(sentence) for _, key, *_ in clause if key in self.AS_RIGHT}
         found |= {"/先生" for clause in self.clauses(sentence) for (_, name, *_), (text, *_) in zip(clause, clause[1:])
                   if text == "さん" and self.kind(name) in self.NAMES}
+        found |= {"ください/おねがいします" for clause in self.clauses(sentence) for (before, *_), (text, *_) in zip(clause, clause[1:])
+                  if text == "ください" and not before.endswith(("て", "で"))}
         return found | {"と/を"} if self.SAID.search(sentence) else found
 
     def others(self, text, before, after, earlier):
@@ -743,7 +745,7 @@ class Checker:
     def check_meanings(self):
         rows = self.words.rows
         short = {r["Key"]: r for r in self.tables["short-definitions"]}
-        synonyms = {r["Key"]: set(filter(None, r["Synonym"].split(","))) for r in self.tables["words"]}
+        synonyms = {r["Key"]: set(filter(None, r["Synonym"].replace("?", "").split(","))) for r in self.tables["words"]}
         for row in self.tables["words"]:
             key, say = row["Key"], functools.partial(self.say, "!", "words", row)
             if key != "B00002":
@@ -760,8 +762,9 @@ class Checker:
             if not row["Tag"] and row["IsGrammar"] != "TRUE" and "Names" not in row["Category"] and "Nouns" not in row["Category"]:
                 say("Tag", "empty")
             also_said = {other for other in synonyms[key] if re.fullmatch("[ぁ-ゖ]+" if hiragana(row["Word"]) == row["Word"] else "[ァ-ヺー]+", other)}
-            for other in self.keys("words", row, "Synonym", (rows.keys() - {key}) | also_said):
-                if key not in synonyms.get(other, key):
+            known = (rows.keys() - {key}) | also_said
+            for other in self.keys("words", row, "Synonym", known | {f"{x}?" for x in known}):
+                if key not in synonyms.get(other.rstrip("?"), key):
                     say("Synonym", f"{other} does not name this word in return")
             if row["ShortDefinition"] and (row["ShortDefinition"] not in short or row["ShortDefinition"] != f"Word/Short/{key}"):
                 say("ShortDefinition", f"must be Word/Short/{key}, a row of short-definitions.tsv")
@@ -822,6 +825,8 @@ class Checker:
 
     def check_sentences(self):
         mains, uses, plains, meanings, aloud = Counter(), Counter(), {}, {}, []
+        words = self.words.rows
+        seldom = {f"{row['Word']}/{words[x]['Word'] if x in words else x}" for row in words.values() for x in re.findall(r"([^,]+)\?", row["Synonym"])}
         for row in self.tables["sentences"]:
             say = functools.partial(self.say, "!", "sentences", row)
             look = functools.partial(self.say, "?", "sentences", row)
@@ -868,6 +873,9 @@ class Checker:
                 look("unlock", f"a form first shown at {name(sentence.forms)} (form)")
             if missing := self.second.replacements_of(row["sentence"]) - set(row["replaceable"].split(",")):
                 say("replaceable", f"a question would have two right answers; run mend to add {' '.join(sorted(missing))}")
+            instead = {x for x in row["replaceable"].split(",") if x.partition("/")[0] not in self.second.particles | {""}}
+            if unmarked := instead - seldom:
+                say("replaceable", f"no word has this synonym with a ?: {' '.join(sorted(unmarked))}")
             for one, other in self.second.orders(row["sentence"]):
                 say("sentence", f"{one} and {other} could change places: pin one of them with $")
             mains[word] += unlock == "default"

@@ -29,7 +29,7 @@ def is_said(key, sentence, clauses, words, also_shown):
     """Whether a word of the sentence means what is drawn. Drawings without a word of their own are made for their sentences."""
     if key not in words or IN_OTHER_WORDS.get(sentence) == key:
         return True
-    alike = {key, *also_shown, *words[key]["Synonym"].split(","), words[key]["EquivalentWord"].lstrip("*")} - {""}
+    alike = {key, *also_shown, *words[key]["Synonym"].replace("?", "").split(","), words[key]["EquivalentWord"].lstrip("*")} - {""}
     return any(word in alike for clause in clauses for _, word in clause)
 
 

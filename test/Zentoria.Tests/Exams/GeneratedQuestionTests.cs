@@ -184,6 +184,13 @@ public sealed class GeneratedQuestionTests : IDisposable
     [InlineData("K00391", "1130", "きけん", true)]
     [InlineData("K00675", "1780", "しんせつに", true)]
     [InlineData("K00281", "642", "きいろい", false)]
+    [InlineData("K00203", "264", "おねがいします", true)]
+    [InlineData("K00203", "1115", "おねがいします", false)]
+    [InlineData("K00469", "1005", "ぜんぶ", true)]
+    [InlineData("K00469", "1314", "ぜんぶ", false)]
+    [InlineData("K00064", "362", "はは", true)]
+    [InlineData("K00064", "178", "はは", false)]
+    [InlineData("K00315", "727", "おげんきです", false)]
     public void AnotherWordIsRightInTheFormThatFits(string key, string sentence, string written, bool isRight) =>
         Assert.Equal(isRight, new WordReadingFromMeaningOpenQuestion(exam.Game.Words.Get(key)!, exam.Game.Sentences.Get(sentence)!, exam.Game.All)
             .Answer.IsCorrect(written));

@@ -27,7 +27,7 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public required string MainWordKey { get; init; }
     public required PolitnessLevel Politness { get; init; }
     public required bool IsContracted { get; init; }
-    /// <summary>Particles that others could replace: は/を where は stands and を would be right, too.</summary>
+    /// <summary>Words that others could replace: は/を where は stands and を would be right, too.</summary>
     public required IReadOnlySet<string> Replaceable { get; init; }
     /// <summary>Words that mean something else here than what is taught: 送る in 駅まで送ります.</summary>
     public required IReadOnlySet<string> WordsInOtherSense { get; init; }
@@ -59,9 +59,9 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     /// <summary>Whoever knows what the word means can tell that it is missing here.</summary>
     public bool CanAsk(DictionaryEntry entry) => !WordsInOtherSense.Contains(entry.Key) && Sentence.Shows(entry);
 
-    public bool CanReplace(string particle, string other) => Replaceable.Contains(particle + replaces + other);
+    public bool CanReplace(string word, string other) => Replaceable.Contains(word + replaces + other);
 
-    /// <summary>Every particle that could stand in another's place.</summary>
+    /// <summary>Every word that could stand in another's place.</summary>
     public IEnumerable<string> GetReplacements() => Replaceable.Select(static x => x[(x.IndexOf(replaces) + 1)..]);
 
     public string GetText() => Sentence.ToDisplayString(FuriganaSaveData);

@@ -13,7 +13,7 @@ namespace Zentoria.Dictionary.Words;
 /// <summary>The table of all words.</summary>
 public sealed class DictionaryData : CSVLocalizedDictionaryData
 {
-    const char equivalentLinkOnly = '*', elementSeparator = '/';
+    const char equivalentLinkOnly = '*', elementSeparator = '/', seldomFits = '?';
 
     [Authored] WordTagData _informalTag = null!;
     [Authored] DictionaryEntryImagesData _images = null!;
@@ -69,7 +69,8 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         var conjugable = ConjugableEntry.From(conjugations, key, word, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image,
             _furiganaSaveData);
         var tags = GetTags(cells, conjugable);
-        var synonyms = Split(GetStringContent("Synonym", cells)).ToLookup(static x => x.IsKana());
+        var instead = Split(GetStringContent("Synonym", cells));
+        var synonyms = instead.Select(static x => x.TrimEnd(seldomFits)).ToLookup(static x => x.IsKana());
         return new DictionaryEntry
         {
             Key = key,
@@ -86,6 +87,7 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
             ConjugationKey = conjugationKey,
             SynonymKeys = synonyms[false].ToHashSet(),
             AlsoSaid = [.. synonyms[true]],
+            SeldomFitting = instead.Where(static x => x.EndsWith(seldomFits)).Select(static x => x.TrimEnd(seldomFits)).ToHashSet(),
             MeaningFormatter = _meaningFormatter,
             IsInformal = tags.Any(x => x.Key == _informalTag.Key),
             ConjugableEntry = conjugable,

@@ -64,6 +64,8 @@ public sealed record DictionaryEntry
     public IReadOnlySet<string> SynonymKeys { get; init; } = new HashSet<string>();
     /// <summary>おすし for すし and バイト for アルバイト: right where only the meaning is given, though the game never shows them.</summary>
     public string[] AlsoSaid { get; init; } = [];
+    /// <summary>Of both, those that fit few sentences: お茶をおねがいします is お茶をください, but 待っておねがいします is nothing.</summary>
+    public IReadOnlySet<string> SeldomFitting { get; init; } = new HashSet<string>();
     public TextFormatter? MeaningFormatter { get; init; }
     public bool IsInformal { get; init; }
     public ConjugableEntry? ConjugableEntry { get; init; }

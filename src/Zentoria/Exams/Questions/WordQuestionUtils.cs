@@ -31,9 +31,13 @@ public static class WordQuestionUtils
     {
         var used = sentence is null ? entry : entry.GetUsedWord(sentence, dictionaries);
         var isBeforeNoun = sentence?.Sentence.HasBeforeNoun(entry, dictionaries) == true;
-        string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>().SelectMany(GetReadings)];
+        string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
+            .Where(x => Fits(x.Key, x.DictionaryFormWord.Word)).SelectMany(GetReadings)];
         return [.. used is ConjugatedEntry ? GetReadings(entry) : [], .. words,
-            .. entry.AlsoSaid.Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
+            .. entry.AlsoSaid.Where(x => Fits(x, x)).Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
+
+        bool Fits(string synonym, string word) =>
+            sentence is null || !entry.SeldomFitting.Contains(synonym) || sentence.CanReplace(entry.DictionaryFormWord.Word, word);
 
         string[] GetReadings(DictionaryEntry word)
         {
