@@ -160,6 +160,9 @@ public sealed class GeneratedQuestionTests : IDisposable
     [Theory]
     [InlineData("K00008", null, "おすし")]
     [InlineData("K00916", null, "バイト")]
+    [InlineData("K01201", null, "グラス")]
+    [InlineData("K01026", "2601", "では")]
+    [InlineData("K00009", "242", "せき")]
     [InlineData("K00315", "722", "おげんきです")]
     [InlineData("K00048", "1298", "たべないです")]
     public void WhatClassesSayIsRightWhereOnlyTheMeaningIsGiven(string key, string? sentence, string written)
