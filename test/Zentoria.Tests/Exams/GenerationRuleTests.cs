@@ -246,6 +246,7 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("1171", "を", "は")]
     [InlineData("570", "で", "の")]
     [InlineData("56", "と", "を")]
+    [InlineData("688", "は", "を")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
