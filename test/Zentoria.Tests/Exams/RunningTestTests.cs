@@ -224,6 +224,7 @@ public sealed class RunningTestTests : IDisposable
 
     [Theory]
     [InlineData("コーヒー", "こーひー", "Script")]
+    [InlineData("ぎゅうにゅう", "ギューニュー", "Script")]
     [InlineData("がっこう", "がこう", "SmallTsu")]
     [InlineData("びょういん", "びよういん", "SmallYa")]
     [InlineData("がっこう", "がっこ", "LongVowel")]

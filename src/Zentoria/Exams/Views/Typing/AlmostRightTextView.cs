@@ -61,7 +61,9 @@ public static partial class AlmostRight
         if (typed == "") return null;
         if (typed.Any(static x => x.IsKanji())) return inKanji;
         if (typed.Any(char.IsAsciiLetter)) return unfinished;
-        if (typed == right) return inOtherScript;
+        // The letters of ぎゅうにゅう give ギューニュー in katakana.
+        if (typed == right || (answer[0].IsKatakana() && correctAnswer[0].IsHiragana() && WithDoubledVowels(typed) == WithDoubledVowels(right)))
+            return inOtherScript;
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
         if (WithLargeYa(typed) == WithLargeYa(right)) return "Test/Almost/SmallYa";
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
