@@ -64,10 +64,13 @@ static class FaceToFace
         return hits.Exists(static x => !x.Collider.IsTrigger);
     }
 
-    /// <summary>Customers stay on their side; where there is none, one goes round.</summary>
-    public static Sight SightOverCounter(Vector2 from, Vector2 somebody, float near) =>
-        !IsSeen(from, somebody) ? Sight.Hidden : somebody - from is { X: > -shoulder and < shoulder, Y: > 0 } ? Sight.Best
-        : from.DistanceTo(somebody) <= near ? Sight.Good : Sight.Hidden;
+    /// <summary>Customers stay on their side, be it beside another; where there is none, one goes round.</summary>
+    public static Sight SightOverCounter(Vector2 from, Vector2 somebody, float near)
+    {
+        if (!IsSeen(from, somebody)) return Sight.Hidden;
+        if (somebody.Y - from.Y > farthestCounter) return Math.Abs(somebody.X - from.X) < shoulder ? Sight.Best : Sight.Good;
+        return from.DistanceTo(somebody) <= near ? Sight.Fair : Sight.Hidden;
+    }
 
     /// <summary>Nothing stands before the player there, and neither of the two before the other.</summary>
     public static bool IsSeen(Vector2 from, Vector2 somebody) => !Hides(from, somebody) && !Hides(somebody, from) && IsSeen(from);

@@ -6,6 +6,8 @@ public enum Sight
     /// <summary>As from behind a board: whoever gets there is not there yet.</summary>
     None,
     Hidden,
+    /// <summary>As from behind a counter, where no customer belongs.</summary>
+    Fair,
     Good,
     Best,
 }
