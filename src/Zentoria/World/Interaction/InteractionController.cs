@@ -119,25 +119,27 @@ public sealed class InteractionController : Component, IControlMapper
         goal = other;
         if (goal is null) return;
         var isWithinReach = interactor.Attention.IsWithinReach(goal);
-        if (Walk is { IsMoving: true } && !(isWithinReach && FaceToFace.SightOf(Transform.Position.ToVector2(), goal) > Sight.Hidden)) GoTo(goal);
-        else if (isWithinReach) Meet(goal);
-        else goal = null;
+        var isWalking = Walk is { IsMoving: true };
+        if (isWalking && !(isWithinReach && FaceToFace.SightOf(Transform.Position.ToVector2(), goal) > Sight.Hidden) && GoTo(goal)) return;
+        if (isWithinReach) Meet(goal);
+        else if (!isWalking) goal = null;
     }
 
-    void GoTo(SceneObject other)
+    /// <returns>Whether there is a better place to meet them.</returns>
+    bool GoTo(SceneObject other)
     {
         goalPlace = Interactor.PositionOf(other);
         if (interactor.Attention.IsOnBoard)
         {
             Walk!.WalkTo(goalPlace);
-            return;
+            return true;
         }
         var near = Reach.Arm + (other.Get<CircleCollider>()?.Radius ?? 0);
         // Whoever sits out in the water is spoken to from the bank.
         var farthest = Attention.KindOf(other) == InteractableKind.Somebody ? Math.Max(near, Reach.Earshot - WalkManager.DeltaPosition) : near;
-        if (FaceToFace.IsBehindCounter(other))
-            Walk!.Meet(goalPlace, farthest, farthest, x => FaceToFace.SightOverCounter(x, goalPlace, near));
-        else Walk!.Meet(goalPlace, near, farthest, x => FaceToFace.SightOf(x, other));
+        return FaceToFace.IsBehindCounter(other)
+            ? Walk!.Meet(goalPlace, farthest, farthest, x => FaceToFace.SightOverCounter(x, goalPlace, near))
+            : Walk!.Meet(goalPlace, near, farthest, x => FaceToFace.SightOf(x, other));
     }
 
     /// <summary>Such as a suitcase on its belt: one may meet on the way, or has to go after it.</summary>
