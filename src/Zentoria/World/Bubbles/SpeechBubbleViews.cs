@@ -62,21 +62,23 @@ public sealed class SpeechBubbleKeeper : Component
     Vector2 Kept(Vector2 place, Bounds seen)
     {
         var half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
-        var highest = seen.Max.Y - seen.Height * coveredAbove - half.Y;
-        place.Y = Math.Min(place.Y, highest);
-        if (player is not null && player != Object.Parent) place = BesideFace(place, half, highest);
-        return place with { X = Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X) };
+        // For its middle.
+        var room = new Bounds(seen.Min + half, seen.Max - half - new Vector2(0, seen.Height * coveredAbove));
+        place = new Vector2(Math.Clamp(place.X, room.Min.X, room.Max.X), Math.Min(place.Y, room.Max.Y));
+        return player is null || player == Object.Parent ? place : BesideFace(place, half, room);
     }
 
     /// <summary>Above it, or to its side where there is no room or the bubble would seem to be the player's own.</summary>
-    Vector2 BesideFace(Vector2 place, Vector2 half, float highest)
+    Vector2 BesideFace(Vector2 place, Vector2 half, Bounds room)
     {
         var feet = player!.Transform.Position.ToVector2();
         var (min, max) = (feet + face.Min - half, feet + face.Max + half);
         var isOverFace = place.X > min.X && place.X < max.X && place.Y > min.Y && place.Y < max.Y;
         if (!isOverFace) return place;
-        var fitsAbove = max.Y <= highest && Math.Abs(place.X - feet.X) > face.Max.X;
-        return fitsAbove ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
+        var fitsAbove = max.Y <= room.Max.Y && Math.Abs(place.X - feet.X) > face.Max.X;
+        if (fitsAbove) return place with { Y = max.Y };
+        var goesLeft = place.X < feet.X ? min.X >= room.Min.X : max.X > room.Max.X;
+        return place with { X = goesLeft ? min.X : max.X };
     }
 }
 
