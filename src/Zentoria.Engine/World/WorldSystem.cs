@@ -40,13 +40,13 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
     /// <summary>In pixels.</summary>
     public SKSizeI ScreenSize { get; private set; } = new(1920, 1080);
 
-    /// <summary>Draws the world as the camera sees it, and tells the interface where that is.</summary>
-    public void Draw(SKCanvas canvas, SKSizeI screenSize)
+    /// <summary>Draws the world as the camera sees it, and tells the interface where that is, even while nobody looks.</summary>
+    public void Draw(SKCanvas? canvas, SKSizeI screenSize)
     {
         ScreenSize = screenSize;
         if (Camera is not { } camera)
         {
-            canvas.Clear(SKColors.Black);
+            canvas?.Clear(SKColors.Black);
             return;
         }
         var view = camera.View;
@@ -71,7 +71,7 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
         if (App.Current.Services.Find<IScreen>() is not { } screen) return;
         // A window may change its size while nobody sees it, or the world in it.
         ScreenSize = screen.Size;
-        if (CanvasSystem.Instance.ShowsWorld() && screen.Canvas is { } canvas) Draw(canvas, screen.Size);
+        if (CanvasSystem.Instance.ShowsWorld()) Draw(screen.Canvas, screen.Size);
     }
 
     void ForgetOtherSizes(int wanted)

@@ -72,8 +72,6 @@ public sealed class BubbleTests : IDisposable
     [Fact]
     public void TheSpeakerBehindALineSaysItAsOftenAsItIsClicked()
     {
-        // Only a drawn bubble has its place.
-        game.IsDrawn = true;
         SpeakBesidePlayer();
         game.Seconds(1);
         var text = Bubble.Object.GetInChildren<Text>()!;

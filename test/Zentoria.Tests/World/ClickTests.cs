@@ -683,15 +683,12 @@ public sealed class ClickTests
             StandStill();
             foreach (var thing in things)
             {
-                // Only in a picture everybody takes their place.
-                game.Look().Dispose();
                 var place = Interactor.PositionOf(thing);
                 var seen = Array.FindAll(floor, x => IsInSight(x, place));
                 if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner)))
                     || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
                 // One steps aside for people.
                 game.Seconds(.3);
-                game.Look().Dispose();
                 // The tip of a leaf hides nobody.
                 if (corners.All(x => !IsSeen(player.Transform.Position.ToVector2() + x / 3))) yield return $"{met} at {place} from {player.Transform.Position}";
             }

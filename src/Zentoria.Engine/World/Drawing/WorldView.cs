@@ -63,13 +63,15 @@ public sealed class WorldView : IDisposable
     /// <summary>Makes all images for this size of tile on several threads, so that the first frame does not wait.</summary>
     public void Prepare(int tile) => Prepare(items, tile);
 
-    public void Draw(SKCanvas target, CameraView view, double time)
+    /// <summary>Everything takes its place, whether or not somebody looks.</summary>
+    public void Draw(SKCanvas? target, CameraView view, double time)
     {
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].Visible) items[i].Move(time);
+        if (target is null) return;
         canvas.Begin(target, view, time, Hour, IsNight);
         if (tile != view.Tile) Prepare(items.Where(x => x.Visible && x.IsSeen(canvas)), tile = view.Tile);
         target.Clear(Background);
-        for (var i = 0; i < items.Count; i++)
-            if (items[i].Visible) items[i].Move(time);
         Sort();
         var next = 0;
         for (; next < items.Count && items[next].Layer < WorldLayer.Sign; next++)

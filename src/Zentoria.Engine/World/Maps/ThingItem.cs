@@ -99,12 +99,13 @@ sealed class ThingItem : WorldItem
     public override bool Covers(Vector2 point)
     {
         // What goes about is gone in a moment.
-        if (image is null || thing.Motion is not null) return false;
-        var shown = back ? mirrored! : image;
-        var x = (int)((point.X - at.X) * tile + shown.Size.Width / 2) - shown.Offset.X;
-        var y = (int)((at.Y - point.Y) * tile + shown.Size.Height) - shown.Offset.Y;
-        if (x < 0 || y < 0 || x >= shown.Extent.Width || y >= shown.Extent.Height) return false;
-        using var pixels = shown.Image.PeekPixels();
+        if (thing.Motion is not null) return false;
+        // Nobody has looked at it yet.
+        if (image is null) Prepare((int)Sprite.PixelsPerUnit);
+        var x = (int)((point.X - at.X) * tile + image!.Size.Width / 2) - image.Offset.X;
+        var y = (int)((at.Y - point.Y) * tile + image.Size.Height) - image.Offset.Y;
+        if (x < 0 || y < 0 || x >= image.Extent.Width || y >= image.Extent.Height) return false;
+        using var pixels = image.Image.PeekPixels();
         return pixels?.GetPixelColor(x, y).Alpha > thick;
     }
 
