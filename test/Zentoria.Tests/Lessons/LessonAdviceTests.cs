@@ -40,8 +40,10 @@ public sealed class LessonAdviceTests
         journey.Begin("konpira", LearnAllBefore);
         journey.Clock.Now += TimeSpan.FromDays(3);
         var asked = new List<bool>();
-        foreach (var next in new[] { lesson, "p1g17" })
+        // The third is learnt the next morning.
+        foreach (var (next, hoursLater) in new[] { (lesson, 0), ("p1g17", 0), ("p1g18", 23) })
         {
+            journey.Clock.Now += TimeSpan.FromHours(hoursLater);
             using var game = journey.Continue();
             var player = new Stubborn(game, way);
             player.Attend();
@@ -50,7 +52,7 @@ public sealed class LessonAdviceTests
             asked.Add(player.WasAdvised);
             Assert.True(StoryConditions.Instance.IsTrue(["lesson", next]));
         }
-        Assert.Equal([true, false], asked);
+        Assert.Equal([true, false, true], asked);
     }
 
     internal static void LearnAllBefore()

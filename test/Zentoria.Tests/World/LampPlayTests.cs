@@ -46,21 +46,24 @@ public sealed class LampPlayTests
         Light("Mountain");
         Light("Water");
         Light("Bird");
-        Assert.Equal(0, Burning(game));
+        Assert.Equal((0, 0), (Burning(game), BurningAfterComingBack()));
+        helm.Board("boatCanal");
         foreach (var lamp in lamps[..3]) Light(lamp);
 
-        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
-        game.Seconds(1);
-        Assert.Equal(3, Burning(game));
+        Assert.Equal(3, BurningAfterComingBack());
         helm.Board("boatCanal");
         foreach (var lamp in lamps[3..]) Light(lamp);
         Assert.Equal(["lightTheCanal"], ended);
-
-        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
-        game.Seconds(1);
-        Assert.Equal(lamps.Length, Burning(game));
+        Assert.Equal(lamps.Length, BurningAfterComingBack());
 
         void Light(string lamp) => helm.TurnTo("boatCanal", game.Get<Lamp>("Lamps/" + lamp));
+
+        int BurningAfterComingBack()
+        {
+            game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+            game.Seconds(1);
+            return Burning(game);
+        }
     }
 
     /// <summary>Its foot, its sign and its top, on whatever side of the canal the boat lies.</summary>

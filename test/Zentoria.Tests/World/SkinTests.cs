@@ -126,6 +126,13 @@ public sealed class SkinTests : IDisposable
         Assert.Equal(new SKColor(0x5D, 0x45, 0x3D), Player.Skin.ToLook().Layers.Single(x => x.Category == "eyes").SecondTint);
     }
 
+    [Fact]
+    public void WhatIsPutOnHasTheSecondColourOfItsRow()
+    {
+        Player.ChangeSkin(Hats, Element("hood"), save: false);
+        Assert.Equal(new SKColor(0xF2, 0xB1, 0x34), Player.Skin.ToLook().Layers.Single(x => x.Category == "hats").SecondTint);
+    }
+
     [Theory]
     [InlineData(Direction2D.Down, 0, "down_1")]
     [InlineData(Direction2D.Up, 5, "up_2")]
