@@ -12,14 +12,8 @@ namespace Zentoria.Checks;
 /// </summary>
 public sealed class TaskCheck(ContentLibrary content)
 {
-    // The rest is searched for, carried or done on the spot.
-    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "upperGallery", "welcomeHome"];
-    // There the same person has another lesson or a battle first.
-    static readonly string[] waitingForThemselves = ["windowWords", "cityManners", "squareLetters", "openTheKiln", "harmonica"];
-    // Souta's grandmother knows what he teaches, and the mayor is Maru.
-    static readonly string[] teachingToo = ["soutaGran", "maru"];
-
     readonly QuestBook book = content.Get<QuestBook>("quests/book");
+    readonly TaskExceptions exceptions = content.Get<TaskExceptions>("quests/exceptions");
     readonly QuestSaveDataHolder saved = content.Get<QuestSaveDataHolder>("saves/quests");
     readonly LessonsSavedDataHolder lessons = content.Get<LessonsSavedDataHolder>("saves/lessons");
     readonly TaskGoals goals = new(content.Get<TalkBook>("talks"));
@@ -30,10 +24,10 @@ public sealed class TaskCheck(ContentLibrary content)
             foreach (var task in quest.GetObjectives())
             {
                 var place = book.PlanOf(task)!.Place;
-                if (Enum.GetValues<TaskGoalKind>().All(kind => Find(kind, task).Length == 0) && !searchedFor.Contains(task.Key))
+                if (Enum.GetValues<TaskGoalKind>().All(kind => Find(kind, task).Length == 0) && !exceptions.SearchedFor.Contains(task.Key))
                     yield return $"content/talks/quests.tsv: nobody and nothing in '{place}' leads on from '{task.Key}'. Correct its 'Place' or 'EndsWhen', "
-                        + $"or let a talk of content/talks/{place}.talk end it. What one has to search for is listed in TaskCheck.";
-                if (Find(TaskGoalKind.Now, task).Length == 0 && Find(TaskGoalKind.Later, task).Length > 0 && !waitingForThemselves.Contains(task.Key))
+                        + $"or let a talk of content/talks/{place}.talk end it. What one has to search for is listed in content/assets/quests.xml.";
+                if (Find(TaskGoalKind.Now, task).Length == 0 && Find(TaskGoalKind.Later, task).Length > 0 && !exceptions.WaitingForThemselves.Contains(task.Key))
                     yield return $"content/talks/{place}.talk: whoever leads on from '{task.Key}' says something else when its turn comes. "
                         + "Look at the conditions before their lines.";
                 foreach (var problem in TakeLessons(task)) yield return problem;
@@ -49,7 +43,7 @@ public sealed class TaskCheck(ContentLibrary content)
         {
             var teacher = Path.GetFileName(lesson.TeacherPath);
             foreach (var other in Find(TaskGoalKind.Now, task).Select(static x => x.Person).OfType<string>())
-                if (other != teacher && !teachingToo.Contains(other))
+                if (other != teacher && !exceptions.TeachingToo.Contains(other))
                     yield return $"content/talks/quests.tsv: the arrow leads to '{other}' for the lesson '{lesson.Key}', which '{teacher}' gives.";
             lessons.CompleteLesson(lesson, save: false);
         }
@@ -57,4 +51,16 @@ public sealed class TaskCheck(ContentLibrary content)
 
     TaskGoal[] Find(TaskGoalKind kind, QuestObjective task) =>
         [.. WorldSystem.Instance.Maps.Names.SelectMany(x => goals.Find(kind, book.NextStepOf(task, saved), x))];
+}
+
+/// <summary>What <see cref="TaskCheck"/> takes as it is.</summary>
+public sealed class TaskExceptions : DataAsset
+{
+    [Authored] string[] _searchedFor = [];
+    [Authored] string[] _waitingForThemselves = [];
+    [Authored] string[] _teachingToo = [];
+
+    public IReadOnlyList<string> SearchedFor => _searchedFor;
+    public IReadOnlyList<string> WaitingForThemselves => _waitingForThemselves;
+    public IReadOnlyList<string> TeachingToo => _teachingToo;
 }
