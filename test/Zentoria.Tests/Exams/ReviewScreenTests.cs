@@ -182,7 +182,8 @@ public sealed class ReviewScreenTests : IDisposable
         Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
         game.Tap(Key.Escape);
         game.Seconds(.5);
-        Assert.Equal(new LocalizedString("Review/GoOn").GetText(), game.Get<Text>("Start").Value);
+        Assert.Equal((new LocalizedString("Review/GoOn").GetText(), $"Words due today: {words.Length - 1}"),
+            (game.Get<Text>("Start").Value, game.Get<Text>("Sheet/Due").Value));
         Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
         game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
         Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);

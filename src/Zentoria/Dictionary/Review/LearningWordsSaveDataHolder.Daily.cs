@@ -37,6 +37,10 @@ public sealed partial class LearningWordsSaveDataHolder
         if (openAnswers.TryAdd(key, isRight)) SaveDailyData();
     }
 
+    /// <summary>They wait no longer, though a review that was left halfway is written down only at its end.</summary>
+    public WordToLearn[] GetRightWordsOfOpenReview() =>
+        [.. openAnswers.Where(static x => x.Value).Select(x => Get(x.Key)).OfType<WordToLearn>().Where(static x => x.IsElligibleToReview)];
+
     public void RefreshWordsToReviewTodayIfNeeded()
     {
         if (!IsInitialized()) return;

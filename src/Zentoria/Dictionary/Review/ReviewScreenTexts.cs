@@ -22,8 +22,9 @@ public abstract class ReviewText : BasicText
 
     void Refresh()
     {
-        var today = _wordsDueDate.GetWordsToReviewTodayTotalCount();
-        SetText(TextFor(today, _pace.WaitingCount - today, _pace));
+        var answered = _wordsDueDate.GetRightWordsOfOpenReview();
+        var today = Math.Max(0, _wordsDueDate.GetWordsToReviewTodayTotalCount() - answered.Count(static x => x.IsElligibleToReviewToday));
+        SetText(TextFor(today, _pace.WaitingCount - answered.Length - today, _pace));
     }
 
     protected abstract string TextFor(int today, int behind, LearningPace pace);
