@@ -42,8 +42,9 @@ public sealed class OldWordsPlayTests : IDisposable
     [Theory]
     [InlineData("Popup/Cancel", "lesson")]
     [InlineData("Popup/Confirm", "test")]
+    [InlineData("Popup/Footer", null)]
     [InlineData(null, "advice")]
-    public void TeachersOfferOldWordsBeforeNewOnesOnceADay(string? answer, string screen)
+    public void TeachersOfferOldWordsBeforeNewOnesOnceADay(string? answer, string? screen)
     {
         LearnWords();
         new Traveller(game, Way.Mouse).Attend();

@@ -63,6 +63,8 @@ public sealed class LessonAdvice : Component
         .SetDescription(_wordsWait.ToString().Replace("#VALUE", _pace.OldWordsToLetIn.ToCultureString()))
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_pace.OldWordsToLetIn, _ => begin()))
+        .SetHasFooterButton(true)
+        .SetFooterButtonText(_tomorrow)
         .Show();
 
     void AdviseToStop(GameText reason, Action begin) => Advise(begin)
