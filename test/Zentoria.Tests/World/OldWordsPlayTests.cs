@@ -6,6 +6,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Inventory;
@@ -89,7 +90,7 @@ public sealed class OldWordsPlayTests : IDisposable
         var pace = Asset<LearningPace>("dictionary/pace");
         var count = pace.OldWordsToLetIn;
         Begin("p2g2");
-        Assert.StartsWith($"{count} ", game.Get<Text>("Popup/Description").Value);
+        Assert.Contains($" {count} ", game.Get<Text>("Popup/Description").Value);
         game.Click("Popup/Confirm");
         game.Seconds(1);
         player.Attend();
@@ -99,6 +100,44 @@ public sealed class OldWordsPlayTests : IDisposable
         Assert.Equal(PaceAdvice.EnoughForToday, pace.Advice);
         Begin("p2g3");
         Assert.Equal("lesson", Screen?.Name);
+    }
+
+    /// <summary>Whoever comes back after weeks is through with today's words long before all others have been asked.</summary>
+    [Fact]
+    public void NobodyTakesBackThatTodaysWordsAreDone()
+    {
+        LearnWords();
+        new Traveller(game, Way.Mouse).Attend();
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(5);
+        foreach (var word in Reviews.GetWordsByReviewDeadline().Take(5).ToArray()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        var done = new LocalizedString("Review/TodayDone").GetText();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(1);
+        Assert.Equal(done, game.Get<Text>("Sheet/Due").Value);
+        CloseAll();
+        Begin("p2g2");
+        Assert.StartsWith(done, game.Get<Text>("Popup/Description").Value);
+    }
+
+    /// <summary>The screen of the review would say so.</summary>
+    [Fact]
+    public void WhoeverHasDoneEnoughIsAdvisedToRestRatherThanToReview()
+    {
+        LearnWords();
+        new Traveller(game, Way.Mouse).Attend();
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(5);
+        foreach (var word in Reviews.GetAll().ToArray()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(1, 3, includeProperNoun: false))
+            Reviews.AddNewWord(word.Key, save: false);
+        game.Seconds(1);
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromSeconds(1);
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(1);
+        Assert.Equal(new LocalizedString("Review/Enough").GetText(), game.Get<Text>("Sheet/Due").Value);
+        CloseAll();
+        Asset<UIScreen>("screens/menu").Open();
+        game.Seconds(1);
+        Assert.Equal(new LocalizedString("Popup/Rest/Quit").GetText(), game.Get<Text>("Popup/Confirm").Value);
     }
 
     void CloseAll()

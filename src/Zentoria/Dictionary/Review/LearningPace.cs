@@ -39,6 +39,9 @@ public sealed class LearningPace : DataAsset
     /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
     public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);
 
+    /// <summary>Others may still wait behind today's words.</summary>
+    public bool AreTodaysWordsDone => _words.GetWordsToReviewTodayTotalCount() == 0;
+
     /// <summary>Whoever has answered so much may leave the rest until tomorrow.</summary>
     public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;
 

@@ -35,13 +35,12 @@ public abstract class ReviewText : BasicText
 /// <summary>How many words wait today.</summary>
 public sealed class WordsDueTodayTextView : ReviewText
 {
-    const string dueKey = "Review/Due", enoughKey = "Review/Enough", waitingKey = "Review/StillWaiting", nothingDueKey = "Review/NothingDue";
+    const string dueKey = "Review/Due", enoughKey = "Review/Enough", doneKey = "Review/TodayDone", nothingDueKey = "Review/NothingDue";
 
     protected override string TextFor(int today, int behind, LearningPace pace) =>
         today > 0 ? Counted(dueKey, today)
         : behind == 0 ? new LocalizedString(nothingDueKey)
-        : pace.IsEnough ? new LocalizedString(enoughKey)
-        : Counted(waitingKey, behind);
+        : new LocalizedString(pace.IsEnough ? enoughKey : doneKey);
 }
 
 /// <summary>In how many reviews today's words are through, as the badge in the pause says, and who would like to be asked besides.</summary>
@@ -54,7 +53,12 @@ public sealed class ReviewRoundsTextView : ReviewText
     protected override string TextFor(int today, int behind, LearningPace pace)
     {
         if (today == 0 && behind == 0) return "";
-        if (today == 0) return pace.IsDayFull ? Counted(plentyKey, behind) : pace.IsEnough ? Counted(moreKey, behind) : Counted(atATimeKey, TestLength);
+        if (today == 0)
+        {
+            if (pace.IsDayFull) return Counted(plentyKey, behind);
+            var others = Counted(moreKey, behind);
+            return pace.IsEnough ? others : others + separator + Counted(atATimeKey, TestLength);
+        }
         var rounds = Counted(roundsKey, (int)MathF.Ceiling(today / (float)TestLength));
         return behind > 0 ? rounds + separator + Counted(behindKey, behind) : rounds;
     }

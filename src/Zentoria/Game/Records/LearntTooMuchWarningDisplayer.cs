@@ -44,7 +44,7 @@ public sealed class LearntTooMuchWarningDisplayer : Component
             .SetDescription(_warningDescription.ToString().Replace("#VALUE", $"<style={_wordCountStyle}>{words.ToCultureString()}</style>"))
             .SetCancelButtonText(_continueToPlay)
             .SetClosePopupOnBackground(false);
-        if (_pace.IsDayFull || _pace.WaitingCount == 0)
+        if (_pace.IsDayFull || _pace.WaitingCount == 0 || (_pace.AreTodaysWordsDone && _pace.IsEnough))
             popup.SetConfirmationButtonText(_quitTheGame).SetConfirmAction(AskToQuit).Show();
         else
             popup.SetConfirmationButtonText(_reviewFirst).SetConfirmAction(_reviewScreen.Open)

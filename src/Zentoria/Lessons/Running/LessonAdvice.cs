@@ -26,6 +26,7 @@ public sealed class LessonAdvice : Component
     [Authored] PopupBlueprint _popup = null!;
     [Authored] Sprite _picture = null!;
     [Authored] GameText _wordsWait = new();
+    [Authored] GameText _othersWait = new();
     [Authored] GameText _enough = new();
     [Authored] GameText _stillYoung = new();
     [Authored] GameText _review = new();
@@ -60,7 +61,7 @@ public sealed class LessonAdvice : Component
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(Action begin) => Advise(begin)
-        .SetDescription(_wordsWait.ToString().Replace("#VALUE", _pace.OldWordsToLetIn.ToCultureString()))
+        .SetDescription((_pace.AreTodaysWordsDone ? _othersWait : _wordsWait).ToString().Replace("#VALUE", _pace.OldWordsToLetIn.ToCultureString()))
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_pace.OldWordsToLetIn, _ => begin()))
         .SetHasFooterButton(true)
