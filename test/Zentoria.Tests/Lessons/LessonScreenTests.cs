@@ -234,7 +234,8 @@ public sealed class LessonScreenTests : IDisposable
             game.Seconds(1.5);
             press();
             game.Frames(2);
-            Assert.Equal((wrong, true), (game.Get<InputField>("Field").Value, game.FindOrNone("Correction") is not null));
+            Assert.Equal((wrong, true, true),
+                (game.Get<InputField>("Field").Value, game.Get<InputField>("Field").IsAllSelected, game.FindOrNone("Correction") is not null));
         }
         game.Tap(Key.Backspace);
         Assert.Null(game.FindOrNone("Correction"));

@@ -29,9 +29,11 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
             inputField.CaretPosition = _inputData.CaretPosition.Value;
         }).AddTo(this);
         _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLetterUnfinished = x is not null).AddTo(this);
-        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>
+        // Asked at once: the same answer given again drops the selection of the field, which is heard of before the next frame.
+        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable())
+            .Select(_ => _inputData.IsAllSelected.Value).DelayFrame(1).Subscribe(isAllSelected =>
         {
-            if (_inputData.IsAllSelected.Value) inputField.SelectAll();
+            if (isAllSelected) inputField.SelectAll();
             Get<InputFieldAutoActivatorOnKeyboardKeyPressed>()?.Restart();
             Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
         }).AddTo(this);
