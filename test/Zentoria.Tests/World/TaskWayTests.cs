@@ -313,6 +313,23 @@ public sealed class TaskWayTests
         game.Until(() => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning, 30);
     }
 
+    /// <summary>It lay at the far end of its belt at first.</summary>
+    [Fact]
+    public void TheArrowKnowsWhereTheSuitcaseIs()
+    {
+        var journey = new Journey();
+        journey.Begin("airport", static () => Journey.Do(Journey.StepsUntil("emptyBelt")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        var (player, suitcase) = (game.Find("Player").Transform, game.Find("redSuitcase").Transform);
+        player.Position = new Vector3(38, -10, 0);
+        game.Until(() => suitcase.Position.X > 26.5f, 60);
+        player.Position += new Vector3(.1f, 0, 0);
+        game.Seconds(1.5);
+        Assert.True(WorldCamera.Current!.Sees(suitcase.Position.ToVector2()));
+        Assert.Null(game.FindOrNone("TaskArrow"));
+    }
+
     [Fact]
     public void EveryTaskKnowsWhereItGoesOn()
     {

@@ -6,9 +6,10 @@ using Zentoria.Story.Talks;
 namespace Zentoria.World.Maps;
 
 /// <param name="Person">Who may have moved on from there.</param>
+/// <param name="Motion">How a thing moves on its own, such as a suitcase on its belt.</param>
 /// <param name="IsGround">One has to stand there, not only beside it.</param>
 /// <param name="Ride">The vehicle on which one has to come.</param>
-public sealed record TaskGoal(Vector2 At, string? Person = null, bool IsGround = false, string? Ride = null);
+public sealed record TaskGoal(Vector2 At, string? Person = null, MapMotion? Motion = null, bool IsGround = false, string? Ride = null);
 
 public enum TaskGoalKind
 {
@@ -57,7 +58,7 @@ public sealed class TaskGoals(TalkBook talks)
         where thing.Talks.Select(x => place.Block(x.Kind, x.Key))
             .Any(x => x is { Texts.Length: 0, IsThere: true } && LeadsOn(place, x, task, kind, inPieces: kind == TaskGoalKind.Hidden))
         from it in thing.Places
-        select new TaskGoal(it.At);
+        select new TaskGoal(it.At, Motion: thing.Motion);
 
     /// <summary>Where one has only to go, on foot or on a vehicle that waits.</summary>
     static IEnumerable<TaskGoal> FindScenes(TalkPlace place, MapScene map, PlannedObjective task) =>

@@ -12,6 +12,7 @@ using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Things;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -203,8 +204,9 @@ public sealed class TaskGuide : Component
     Queue<Vector2> FindWay(Vector2 here, Vector2 place) =>
         crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, Reach.Arm, float.PositiveInfinity) ?? [];
 
-    Vector2 PlaceOf(TaskGoal one) =>
-        one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;
+    Vector2 PlaceOf(TaskGoal one) => one.Person is { } who && Get<MapPeople>()!.IsHere(who)
+        ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2()
+        : RideAlong.PlaceOf(one.At, one.Motion);
 
     void MarkWay(string? scene)
     {
