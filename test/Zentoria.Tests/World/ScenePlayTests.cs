@@ -144,6 +144,17 @@ public class ScenePlayTests
         Assert.False(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
     }
 
+    /// <summary>She goes up the dune, and the player stood beside her.</summary>
+    [Fact]
+    public void WhoeverIsLookedAtIsLookedAfter()
+    {
+        using var game = new TestGame("dunes");
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["scene", "upThere"]);
+        game.SeeSceneOut();
+        Assert.Equal(Direction2D.Up, game.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
     /// <summary>A cup of tea, which nobody takes back from him.</summary>
     [Fact]
     public void WhatSomebodyHoldsStaysWithThemUntilNobodyLooks()

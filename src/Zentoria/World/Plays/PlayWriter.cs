@@ -46,6 +46,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly Dictionary<string, bool> isHere = [];
     /// <summary>Who was told where to stand or to look, and is not turned to whoever speaks.</summary>
     readonly HashSet<string> isPlaced = [];
+    /// <summary>To whom a step has turned the player, who then looks after them.</summary>
+    string? watched;
     readonly Dictionary<string, string> clothes = [];
     readonly Dictionary<string, PersonExpression> feelings = [];
     string lastSpeaker = you;
@@ -100,6 +102,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         action.RunInParallel = along;
         actions.Add(action);
         if (goer is not null && !along) LookAt(goer);
+        if (deed is [var moved, "turns" or "walks" or "runs" or "rides" or "appears", ..] && IsPlayer(moved))
+            watched = deed is [_, "turns", "to", var other] ? other : null;
         switch (deed)
         {
             case [var who, "turns", ..]:
@@ -127,7 +131,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     /// <summary>The player, too, looks at whoever speaks or goes, unless the scene has them look elsewhere.</summary>
     void LookAt(string who)
     {
-        if (!IsPlayer(who) && IsThere(who) && !isPlaced.Any(IsPlayer)) actions.Add(new TurnToAction(player, Actor(who), onlyOnFoot: true));
+        if (IsPlayer(who) || !IsThere(who) || who != watched && isPlaced.Any(IsPlayer)) return;
+        actions.Add(new TurnToAction(player, Actor(who), onlyOnFoot: true));
     }
 
     /// <summary>Whoever stands close by already stays there.</summary>
