@@ -839,7 +839,10 @@ public sealed class ClickTests
                 rest = walker.IsMoving ? 0 : rest + 1;
                 if (met is not null || Bubbles().Exists(static x => x.IsOpen)) return true;
             }
-            return false;
+            if (!EventSystem.Instance.IsPressRepeated) return false;
+            // By chance it met the same place of the screen as the click just before, and was taken for its second half.
+            game.Seconds(2);
+            return Speaks(one, from);
         }
 
         /// <summary>Somebody else may stand before whoever is clicked, and answer.</summary>
