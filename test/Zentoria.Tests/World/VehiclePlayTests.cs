@@ -160,6 +160,29 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.Equal(side, Math.Sign(Player.Transform.Position.Y - game.Find("boatCanal").Transform.Position.Y));
     }
 
+    /// <summary>Such as the foot of a board, steps or a stone; with the keys held, one goes round it.</summary>
+    [Theory]
+    [InlineData("kurashiki", "boatCanal", 50, -15.95f, 1, 0)]
+    [InlineData("kurashiki", "boatCanal", 50, -15.95f, 1, -1)]
+    [InlineData("kurashiki", "boatCanal", 58.7f, -15.985f, 1, -1)]
+    [InlineData("kurashiki", "boatCanal", 31.5f, -15.95f, -1, -1)]
+    [InlineData("kourakuen", "boatPeach", -17, -2.4f, 1, 0)]
+    [InlineData("ritsurin", "boatRitsurin", 46.5f, -17.3f, -1, 0)]
+    public void NothingThatJutsOutOfTheShoreHoldsABoat(string scene, string vehicle, float x, float y, int right, int up)
+    {
+        game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["ride", vehicle]);
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        var boat = game.Find(vehicle);
+        boat.Transform.Position = new Vector3(x, y, 0);
+        game.Frames(2);
+        new Hands(game, Way.Keyboard).Walk(new Vector2(right, up));
+        game.Seconds(2);
+        Assert.True((boat.Transform.Position.X - x) * right > 2, $"It stops at {boat.Transform.Position}.");
+    }
+
     [Fact]
     public void ThePeachHasMusicOfItsOwn()
     {

@@ -10,7 +10,7 @@ sealed class VehicleWaters
 {
     const int tilesBetweenStops = 3;
 
-    readonly Vector2[] lying, upright;
+    readonly Bounds lying, upright;
     readonly MapRoom room;
     readonly MapFloor floor;
     readonly Bounds area;
@@ -23,7 +23,7 @@ sealed class VehicleWaters
     public VehicleWaters(MapRoom room, MapFloor floor, Bounds area, Vector2 home, HullTurner hull)
     {
         (this.room, this.floor, this.area) = (room, floor, area);
-        (lying, upright) = (RimOf(hull.Lying, hull.Middle), RimOf(hull.Upright, hull.Middle));
+        (lying, upright) = (Bounds.Around(hull.Middle, hull.Lying / 2), Bounds.Around(hull.Middle, hull.Upright / 2));
         var feet = room.Things.SelectMany(static x => x.Feet).ToLookup(static x => x.Rise > 0, static x => x.Box);
         isBoat = IsWater(home);
         (obstacles, arches) = ([.. feet[false]], [.. feet[true].Select(static x => x.Grown(.5f))]);
@@ -54,29 +54,30 @@ sealed class VehicleWaters
                 if (!floor.IsFree(place) || IsUnderBridge(place)) continue;
                 foreach (var facing in Enum.GetValues<Direction2D>())
                 {
-                    if (!Floats(place - facing.ToVector2())) continue;
+                    var water = place - facing.ToVector2();
+                    if (!area.Contains(water) || !Floats(new Bounds(water, water))) continue;
                     yield return (place, facing);
                     break;
                 }
             }
     }
 
-    bool HasRoom(Vector2 place, Vector2[] rim)
+    bool HasRoom(Vector2 place, Bounds hull)
     {
-        foreach (var point in rim)
-            if (isBoat ? !Floats(place + point) : !area.Contains(place + point) || !floor.IsFree(place + point)) return false;
-        return true;
+        var (from, to) = (place + hull.Min, place + hull.Max);
+        return area.Contains(from) && area.Contains(to) && (isBoat ? Floats(new Bounds(from, to)) : floor.IsFree(from, to with { Y = from.Y }));
     }
 
-    /// <summary>The corners, and what lies between them.</summary>
-    static Vector2[] RimOf(Vector2 size, Vector2 middle) =>
-        [.. from x in new[] { -.5f, 0, .5f } from y in new[] { -.5f, 0, .5f } where (x, y) != (0, 0) select middle + size * new Vector2(x, y)];
+    bool Floats(Bounds hull)
+    {
+        for (var y = MathF.Floor(hull.Min.Y); y < hull.Max.Y; y++)
+            for (var x = MathF.Floor(hull.Min.X); x < hull.Max.X; x++)
+                if (!IsWater(new Vector2(x + .5f, y + .5f))) return false;
+        return !obstacles.Exists(x => x.Overlaps(hull));
+    }
 
     bool IsWater(Vector2 place) =>
         room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)) is { Walkable: false, Steps: "water" };
-
-    bool Floats(Vector2 place) => area.Contains(place) && IsWater(place)
-            && (IsUnderBridge(place) || !floor.IsFree(place)) && !obstacles.Exists(x => x.Contains(place));
 
     bool IsUnderBridge(Vector2 place) => arches.Exists(x => x.Contains(place));
 }
