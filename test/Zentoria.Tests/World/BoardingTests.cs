@@ -1,10 +1,14 @@
 using System.Numerics;
+using R3;
 using Xunit;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Vehicles;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -25,6 +29,30 @@ public sealed class BoardingTests
         game.Seconds(.6);
         Assert.Equal("Seat", player.Parent!.Name);
         Assert.Equal(Vector3.Zero, player.Transform.LocalPosition);
+    }
+
+    /// <summary>In its middle and at its edge. Whoever rows up to it and gets off has the boat behind it.</summary>
+    [Theory]
+    [InlineData("poem", 0, 1.25f)]
+    [InlineData("poem", .8f, 1.5f)]
+    [InlineData("landing", 0, 1.2f)]
+    [InlineData("boatCanal", 1.3f, 1.4f)]
+    public void AClickMeansWhatStandsBeforeTheBoat(string what, float x, float y)
+    {
+        var journey = new Journey();
+        journey.Begin("kurashiki", static () => Journey.Do(Journey.StepsUntil("lightTheCanal")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var sign = game.Find(what == "boatCanal" ? "poem" : what).Transform.Position;
+        game.Find("boatCanal").Transform.Position = sign + new Vector3(.3f, 1.3f, 0);
+        game.Find("Player").Transform.Position = sign + new Vector3(1.4f, .2f, 0);
+        game.Seconds(1);
+        IInteractable? met = null;
+        using var meeting = game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(one => met = one);
+        game.Click(WorldCamera.Current!.WorldToScreen(game.Find(what).Transform.Position.ToVector2() + new Vector2(x, y)));
+        game.Until(() => met is not null, 10);
+        Assert.Equal(what, met is CarrierInteractable ? "boatCanal" : met!.Transform.Object.Name);
     }
 
     /// <summary>The place begins its own when it has loaded.</summary>

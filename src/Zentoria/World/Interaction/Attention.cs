@@ -193,6 +193,8 @@ sealed class Attention(SceneObject player)
             return Size != other.Size && IsPasserBy == other.IsPasserBy ? Size < other.Size : Beside < other.Beside;
         }
 
-        bool Hides(Tapped other) => Owner.Transform.Position.Y < other.Owner.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
+        /// <summary>A vehicle lies still behind it, and is drawn larger than the place where a tap means it.</summary>
+        bool Hides(Tapped other) => Owner.Transform.Position.Y < other.Owner.Transform.Position.Y
+            && (other.Owner.Get<CarrierInteractable>() is not null || Size <= other.Size && Beside < other.Beside);
     }
 }
