@@ -45,6 +45,19 @@ public class WorldPlayTests
         AssertNear(start + new Vector2(-2.5f, 0), PlaceOf(game), .2f);
     }
 
+    /// <summary>Its bushes stand a little lower one after the other.</summary>
+    [Theory]
+    [InlineData(26, -14.9f, Key.D, 1)]
+    [InlineData(36, -17.4f, Key.A, -1)]
+    public void OneKeyLeadsThroughTheSlopingCorridor(float x, float y, Key key, int way)
+    {
+        using var game = new TestGame("kibitsu");
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = new Vector3(x, y, 0);
+        game.Hold(key, 2.5);
+        Assert.True((PlaceOf(game).X - x) * way > 8, $"One stops at {PlaceOf(game)}.");
+    }
+
     /// <summary>The guesthouse stands between the start and the hens.</summary>
     [Fact]
     public void AClickLeadsRoundTheHouseAndAKeyEndsTheWalk()
