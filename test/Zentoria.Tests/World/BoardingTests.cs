@@ -31,6 +31,31 @@ public sealed class BoardingTests
         Assert.Equal(Vector3.Zero, player.Transform.LocalPosition);
     }
 
+    /// <summary>Not between the lamp and the water, where there is hardly a way out.</summary>
+    [Theory]
+    [InlineData("lampWater", 2.5f, 0)]
+    [InlineData("lampWater", -2.4f, -1)]
+    [InlineData("lampBird", -2.4f, -1)]
+    public void WhoeverGetsOffBesideALampWalksAwayByTheFirstClick(string lamp, float x, float y)
+    {
+        var journey = new Journey();
+        journey.Begin("kurashiki", static () => Journey.Do(Journey.StepsUntil("lightTheCanal")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        StoryStarts.Instance.Start(["ride", "boatCanal"]);
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        game.Find("boatCanal").Transform.Position = game.Find(lamp).Transform.Position + new Vector3(0, 1.1f, 0);
+        game.Seconds(1);
+        game.Click("GetOff");
+        game.Seconds(1);
+        var (player, from) = (game.Find("Player").Transform, game.Find("Player").Transform.Position);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(from.ToVector2() + new Vector2(x, y)));
+        game.Seconds(1);
+        Assert.True((player.Position - from).Length() > 1, $"From {from} one gets to {player.Position}.");
+    }
+
     /// <summary>In its middle and at its edge. Whoever rows up to it and gets off has the boat behind it.</summary>
     [Theory]
     [InlineData("poem", 0, 1.25f)]

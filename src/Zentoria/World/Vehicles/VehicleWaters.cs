@@ -10,6 +10,9 @@ sealed class VehicleWaters
 {
     const int tilesBetweenStops = 3;
 
+    /// <summary>Whoever gets off closer to something, such as between a lamp and the water, finds no way past it.</summary>
+    const float elbowRoom = .2f;
+
     readonly Bounds lying, upright;
     readonly MapRoom room;
     readonly MapFloor floor;
@@ -35,7 +38,8 @@ sealed class VehicleWaters
     public bool HasRoom(Vector2 place, Direction2D facing) => HasRoom(place, facing is Direction2D.Left or Direction2D.Right ? lying : upright);
 
     /// <summary>Ground to stand on beside open water, with the way one looks when getting off.</summary>
-    public IEnumerable<(Vector2 Place, Direction2D Facing)> Landings() => isBoat ? Shores() : Stops();
+    public IEnumerable<(Vector2 Place, Direction2D Facing)> Landings() =>
+        (isBoat ? Shores() : Stops()).Where(landing => !obstacles.Exists(x => x.Grown(elbowRoom).Contains(landing.Place)));
 
     IEnumerable<(Vector2 Place, Direction2D Facing)> Stops()
     {
