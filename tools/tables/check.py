@@ -213,7 +213,7 @@ class Sentence:
         self.keys, self.level, self.forms = set(), (0, 1), (0, 1)
         self.movable = self.solid = 0
         self.plain = self.reading = ""
-        decoys, free = [], []
+        decoys, free, unlinked = [], [], []
         for block in self.blocks:
             decoy = block.startswith("*") and not FURTHER.match(block)
             if FURTHER.match(block):
@@ -269,6 +269,8 @@ class Sentence:
                     self.faults.append(f"'{plain}': {c} is taught nowhere; write kana")
                 elif not link and not further:
                     self.level = max(self.level, words.kanji[c])
+            if not link:
+                unlinked.append(plain)
             if not link and not further:
                 free.append(plain)
                 if len(plain) > 2 and len({c[1][:6] for c in words.shown.get(plain, []) if words.linked[c][0] == text}) == 1:
@@ -278,7 +280,8 @@ class Sentence:
             self.plain += plain
             self.reading += reading(text)
         for plain, keys in decoys:
-            if not keys or not keys <= self.keys:
+            # 食べさせました is no form that the tables know, so 食べました beside it is plain as well.
+            if not (keys <= self.keys if keys else any(plain[0] in block for block in unlinked)):
                 self.faults.append(f"decoy '{plain}': only another form or a repetition of a word that the sentence holds")
         if free:
             self.looks.append(("plain", "not linked: " + " ".join(free)))

@@ -65,7 +65,7 @@ static class QuestionFaults
                 if (!blocks.IsCorrect(order)) return "the right order is wrong: " + order;
                 foreach (var parasite in blocks.SentenceByBlocks.GetBlocks().Where(static x => x.IsParasite()))
                 {
-                    var decoys = parasite.ExtractDictionaryEntryKeys()!;
+                    var decoys = parasite.ExtractDictionaryEntryKeys() ?? [];
                     if (!decoys.All(known.Contains)) return "unknown: " + parasite.OriginalString;
                     if (((IExempleSentence)question).ExempleSentence.GetReplacements()
                         .Intersect(decoys.Select(x => material.Dictionaries.GetDictionaryEntry(x)!.DictionaryFormWord.Word)).Any())

@@ -18,6 +18,7 @@ public class LanguageTablesTests
             ("sentences", "6", "unlock", "p0g1"),
             ("sentences", "3098", "sentence", "スーパー~w:K01176~|で~w:K00117~|、|とり肉[にく]~w:K00780~|を~w:K00039~|買[か]いました~v:K00095mashita~*K00095*|。"),
             ("sentences", "46", "sentence", "$これ~w:K00010~|は~w:K00011~|何[なに]~w:K00013~|です~v:K00001bv~*K00001*|か~w:K00012~|。"),
+            ("sentences", "2928", "sentence", "先[せん]生[せい]~w:K00022~|に~w:K00110~|ほめられました|。|*食[た]べました"),
             ("sentences", "88", "replaceable", "先生/医者"),
             ("sentences", "535", "meaning English", "The teacher has big hands, hasn’t he."),
             ("sentences", "3057", "meaning French", "J’y vais. Je rentre à huit heures."),
