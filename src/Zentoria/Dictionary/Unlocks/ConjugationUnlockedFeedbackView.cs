@@ -11,7 +11,7 @@ namespace Zentoria.Dictionary.Unlocks;
 /// <summary>Says which form the player has learnt.</summary>
 public sealed class ConjugationUnlockedFeedbackView : Component
 {
-    const float durationSec = 1.5f;
+    const float durationSec = 3;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] ConjugationSaveDataHolder _savedData = null!;

@@ -15,7 +15,7 @@ namespace Zentoria.Game.Stamps;
 public sealed class HankoUnlockFeedbackView : Component
 {
     const string translationKey = "Hanko/Unlock";
-    const float durationSec = 1.5f;
+    const float durationSec = 3;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] HankoSavedDataHolder _savedData = null!;

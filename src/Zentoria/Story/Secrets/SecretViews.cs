@@ -17,7 +17,7 @@ public sealed class SecretDiscoveredCountView : BasicText
 /// <summary>Praises whoever finds a secret.</summary>
 public sealed class SecretDiscoveredFeedbackView : Component
 {
-    const float durationSec = 1.5f;
+    const float durationSec = 3;
 
     [Authored] GameText _messageText = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;

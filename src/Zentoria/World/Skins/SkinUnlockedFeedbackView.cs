@@ -10,7 +10,7 @@ namespace Zentoria.World.Skins;
 /// <summary>Says that there is something new to wear, once there is a wardrobe to look for it in. What comes together is told together.</summary>
 public sealed class SkinUnlockedFeedbackView : Component
 {
-    const float durationSec = 1.5f;
+    const float durationSec = 3;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _unlockText = new();
