@@ -13,6 +13,7 @@ using Zentoria.Game.Slots;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Japanese.Model;
 using Zentoria.Save.Manager;
@@ -39,12 +40,21 @@ public sealed class JourneyTests : IDisposable
     [Fact]
     public void ANewPlayerTakesANameGoesBackToTheTitleAndGoesOn()
     {
-        // Somebody else on this device did not want any lessons.
-        GameOptions.Instance.SkipLessons.Value = true;
+        // Somebody else on this device wanted large text, but no lessons and no help.
+        TextFontOptions.Instance.FontSize.Assume((int)TextFontOptions.Size.Big);
+        GameOptions.Instance.SkipLessons.Assume(true);
+        TutorialOptions.Instance.Enable.Assume(false);
+        OptionsManager.SetOptionValueInPrefs("dialogueHintButton", "False", DataType.Boolean);
+        // The new player chose this on the title.
+        GameOptions.Instance.SkipProperNounInLessons.Value = true;
         game.Click("First");
         game.Seconds(.5);
         game.Click("Confirm");
+        Assert.Equal((int)TextFontOptions.Size.Big, TextFontOptions.Instance.FontSize.Value);
         Assert.False(GameOptions.Instance.SkipLessons.Value);
+        Assert.True(TutorialOptions.Instance.Enable.Value);
+        Assert.True(DialogueOptions.Instance.DisplayDialogueHintButton.Value);
+        Assert.True(GameOptions.Instance.SkipProperNounInLessons.Value);
         ListenUntil("Names/Own");
         game.Click("Names/Own");
         game.Seconds(.5);

@@ -17,5 +17,5 @@ public sealed class TutorialStatusData : AppWide<TutorialStatusData>
 
 public sealed class TutorialOptions : AppWide<TutorialOptions>
 {
-    public readonly BoolOption Enable = new("tutoEnable", true);
+    public readonly BoolOption Enable = new("tutoEnable", true, beginsAnew: true);
 }

@@ -187,8 +187,6 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         if (Storage.ListFiles(slot).Count == 0)
         {
-            // Whoever begins has lessons to take, even if somebody else on this device skips them.
-            GameOptions.Instance.SkipLessons.ResetToDefault();
             RefreshVersionFile(slot);
             LoadSaveFilesFromSlot(slot);
         }

@@ -6,7 +6,7 @@ namespace Zentoria.Save.Options;
 
 /// <summary>
 /// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back, and
-/// what it never had is as it was made; a slot without readable options takes those of the moment.
+/// what it never had is as it was made; a slot without readable options takes those of the moment, but for help that begins anew.
 /// </summary>
 public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableData>
 {
@@ -76,7 +76,8 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     /// <summary>Texts are languages and keys: every journey has its own, and the game's own languages depend on the device.</summary>
     void ForgetOtherJourney(BaseOption option)
     {
-        if (!isNew && !option.OnlyForThisDevice && option.Type != DataType.String && !keyValues.ContainsKey(option.Key)) option.ResetToDefault();
+        if (option.OnlyForThisDevice || option.Type == DataType.String || keyValues.ContainsKey(option.Key)) return;
+        if (!isNew || option.BeginsAnew) option.ResetToDefault();
     }
 
     void Add(IReadOnlyCollection<BaseOption> options)

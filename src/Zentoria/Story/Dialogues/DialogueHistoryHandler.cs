@@ -45,5 +45,5 @@ public sealed class DialogueHistoryHandler : Component
 
 public sealed class DialogueOptions : AppWide<DialogueOptions>
 {
-    public readonly BoolOption DisplayDialogueHintButton = new("dialogueHintButton", true);
+    public readonly BoolOption DisplayDialogueHintButton = new("dialogueHintButton", true, beginsAnew: true);
 }

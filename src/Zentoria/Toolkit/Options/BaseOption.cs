@@ -4,10 +4,13 @@ using Zentoria.Toolkit.Texts;
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>Something the player may choose, kept on the device under its key.</summary>
-public abstract class BaseOption(string key, bool onlyForThisDevice) : IKey
+public abstract class BaseOption(string key, bool onlyForThisDevice, bool beginsAnew) : IKey
 {
     /// <summary>Whether the option belongs to the device and is not copied into save slots.</summary>
     public bool OnlyForThisDevice { get; } = onlyForThisDevice;
+
+    /// <summary>Whether a new journey begins with it as it was made, since whoever played before may have needed less help.</summary>
+    public bool BeginsAnew { get; } = beginsAnew;
 
     /// <summary>Whether somebody else sees to it that a choice on the title reaches the next journey: the option holds more than was chosen.</summary>
     public bool HasOwnKeeper { get; init; }
@@ -29,7 +32,7 @@ public abstract class Option<T> : BaseOption
     readonly ObservableValue<T> property = new();
     readonly T defaultValue;
 
-    protected Option(string key, T defaultValue, bool onlyForThisDevice) : base(key, onlyForThisDevice)
+    protected Option(string key, T defaultValue, bool onlyForThisDevice, bool beginsAnew = false) : base(key, onlyForThisDevice, beginsAnew)
     {
         this.defaultValue = defaultValue;
         property.SetValue(Value);
@@ -95,7 +98,8 @@ public sealed class StringOption(string key, string defaultValue, bool onlyForTh
     }
 }
 
-public sealed class BoolOption(string key, bool defaultValue, bool onlyForThisDevice = false) : Option<bool>(key, defaultValue, onlyForThisDevice)
+public sealed class BoolOption(string key, bool defaultValue, bool onlyForThisDevice = false, bool beginsAnew = false)
+    : Option<bool>(key, defaultValue, onlyForThisDevice, beginsAnew)
 {
     public override DataType Type => DataType.Boolean;
 

@@ -15,7 +15,7 @@ public sealed class GameOptions : AppWide<GameOptions>
     public readonly BoolOption SkipShowCorrectAnswerInTest = new("skipAutoSmartTest", false);
 
     /// <summary>Words and kanji in texts explain themselves when clicked.</summary>
-    public readonly BoolOption WordTooltip = new("wordTooltipOption", true);
+    public readonly BoolOption WordTooltip = new("wordTooltipOption", true, beginsAnew: true);
 
     public readonly IntOption TestQuestionNumber = new("smartTestLimit", 10);
 
@@ -27,30 +27,30 @@ public sealed class GameOptions : AppWide<GameOptions>
     public readonly BoolOption FullKanaKeyboardForTest = new("fullKanaKeyboardForTests", false);
 
     /// <summary>Whoever learns very much in a day may be advised to rest.</summary>
-    public readonly BoolOption DisplayLearntTooMuchWarning = new("learnWarning", true);
+    public readonly BoolOption DisplayLearntTooMuchWarning = new("learnWarning", true, beginsAnew: true);
 
     public readonly BoolOption RemoveTimerFromBattles = new("noTimerForBattle", false);
 
     /// <summary>For players who want to read kana without help.</summary>
-    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
+    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false, beginsAnew: true);
 
     public readonly BoolOption AutoSelectInputFieldForTests = new("autoSelectInputFieldTest", AutoSelectInputFieldForTestsDefault);
 
     public readonly BoolOption DisableDialogueVoiceAutoPlaying = new("disableDialogueAutoPlay", false);
 
     /// <summary>The kana input does not give away how long the answer is.</summary>
-    public readonly BoolOption HideNumberOfCharactersInputClue = new("characterInputNumberClue", false);
+    public readonly BoolOption HideNumberOfCharactersInputClue = new("characterInputNumberClue", false, beginsAnew: true);
 
     /// <summary>Ordered blocks wait for a button instead of being checked at once.</summary>
     public readonly BoolOption ManualValidationForSentenceBlock = new("manualValidationSentenceBlock", false);
 
-    public readonly BoolOption DontKnowButtonDuringTests = new("dontKnowButtonDisplay", true);
+    public readonly BoolOption DontKnowButtonDuringTests = new("dontKnowButtonDisplay", true, beginsAnew: true);
 
     /// <summary>After a wrong order each block shows whether it stood right.</summary>
-    public readonly BoolOption ShowWrongSentenceBlockPosition = new("wrongPositionSentenceDialogue", true);
+    public readonly BoolOption ShowWrongSentenceBlockPosition = new("wrongPositionSentenceDialogue", true, beginsAnew: true);
 
-    public readonly BoolOption SkipProperNounInLessons = new("skipProperNounsInLesson", false);
+    public readonly BoolOption SkipProperNounInLessons = new("skipProperNounsInLesson", false, beginsAnew: true);
 
     /// <summary>Lessons count as done without being shown.</summary>
-    public readonly BoolOption SkipLessons = new("skipCompletelyLessons", false);
+    public readonly BoolOption SkipLessons = new("skipCompletelyLessons", false, beginsAnew: true);
 }
