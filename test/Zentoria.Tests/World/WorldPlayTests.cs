@@ -58,6 +58,23 @@ public class WorldPlayTests
         Assert.True((PlaceOf(game).X - x) * way > 8, $"One stops at {PlaceOf(game)}.");
     }
 
+    /// <summary>They are a hole in the floor: whoever comes from above or below goes down like whoever comes from the side.</summary>
+    [Theory]
+    [InlineData("castleKeep", "fromHearth", Key.S, 2.5f)]
+    [InlineData("castleKeep", "fromHearth", Key.W, -2.4f)]
+    [InlineData("misasaInn", "upstairs", Key.S, 2.5f)]
+    public void StairsInTheFloorLeadDownFromEverySide(string map, string beside, Key key, float above)
+    {
+        using var game = new TestGame(map);
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = game.Find(beside).Transform.Position + new Vector3(2.4f, above, 0);
+        game.Seconds(.5);
+        var upstairs = game.Get<TileMap>("Map").Room.Name;
+        game.Hold(key, 1.5);
+        game.Seconds(1);
+        Assert.NotEqual(upstairs, game.Get<TileMap>("Map").Room.Name);
+    }
+
     /// <summary>The guesthouse stands between the start and the hens.</summary>
     [Fact]
     public void AClickLeadsRoundTheHouseAndAKeyEndsTheWalk()

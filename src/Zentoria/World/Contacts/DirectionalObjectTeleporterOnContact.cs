@@ -102,10 +102,11 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITrigger
         target.Transform.Position = Destination.Transform.Position;
         if (target.GetInParents<DirectionDataContainer>() is { } walker)
         {
+            var way = walker.CurrentDirection;
             walker.SetDirection(overriding?.Facing ?? _destinationDirection.Or(_direction));
             arrival.Value.Walker = walker;
             walker.IsMoving.Quiet(framesAtRest).Where(static x => !x).AsUnitObservable()
-                .Merge(walker.DirectionProperty.Changes.Where(x => x != _direction).AsUnitObservable())
+                .Merge(walker.DirectionProperty.Changes.Where(x => x != way).AsUnitObservable())
                 .Take(1).Subscribe(static _ => arrival.Value.Walker = null).AddTo(walker);
         }
         target.Get<Interactor>()?.StopCurrentInteraction();
