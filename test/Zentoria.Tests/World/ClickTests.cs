@@ -91,6 +91,46 @@ public sealed class ClickTests
         Assert.True(behind.Count == 0, string.Join("\n", behind));
     }
 
+    /// <summary>Though a house is as wide as its roof, and as high as its ridge.</summary>
+    [Fact]
+    public void AClickOnTheGroundBesideAGableLeadsThere()
+    {
+        using var game = new TestGame("takamatsu");
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var (clicked, drawn) = (0, new List<string>());
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            foreach (var (click, end) in new Clicks(game, seed: 0, isDoubled: false).BesideGables())
+            {
+                clicked++;
+                if (end.DistanceTo(click) > 1) drawn.Add($"{map}: {click} leads to {end}");
+            }
+        }
+        Assert.True(clicked > 15);
+        Assert.True(drawn.Count == 0, string.Join("\n", drawn));
+    }
+
+    /// <summary>Beside the roofs of a castle and of the guesthouse, whose pictures are as wide.</summary>
+    [Theory]
+    [InlineData(37.4f, -11, "ferryName")]
+    [InlineData(56.8f, -14, null)]
+    public void AClickBesideARoofMeansWhatOneSeesThere(float x, float y, string? thing)
+    {
+        using var game = new TestGame("takamatsu");
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var (player, click) = (game.Find("Player").Transform, new Vector2(x, y));
+        player.Position = new Vector3(48, -17, 0);
+        game.Seconds(1);
+        string? met = null;
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
+        game.Click(WorldCamera.Current!.WorldToScreen(click));
+        game.Seconds(5);
+        Assert.Equal(thing, met);
+        Assert.True(thing is not null || player.Position.ToVector2().DistanceTo(click) < 2, $"One gets to {player.Position}.");
+    }
+
     /// <summary>On the roof of a house or the top of a shelf. A tree's crown hides ground, and whoever clicks that goes there.</summary>
     [Fact]
     public void AClickAnywhereOnADrawingMeansIt()
@@ -532,6 +572,7 @@ public sealed class ClickTests
         const float tellingReach = 2.4f;
         const float reach = 1.9f;
         const float armsLength = 1;
+        const float clear = .75f;
         const int patience = 2400;
         const int framesAtRest = 30;
         const int framesOfARound = 700;
@@ -750,6 +791,25 @@ public sealed class ClickTests
 
         static bool IsInSight(Vector2 from, Vector2 place) => Vector2.Abs(from - place) is var away && away.X < sight.X && away.Y < sight.Y;
 
+        /// <summary>Clicks on ground that lies within the width and height of a house, and open to see.</summary>
+        public IEnumerable<(Vector2 Click, Vector2 End)> BesideGables()
+        {
+            StandStill();
+            foreach (var house in game.App.Scenes.FindComponents<IInteractable>().Where(static x => x.IsHouse).Select(PictureOf).ToArray())
+            {
+                var within = Array.FindAll(floor, house.Contains);
+                if (within.Length == 0) continue;
+                StartFrom(within[0]);
+                var open = Array.FindAll(within, static x => !IsHouseDrawnWithin(x, clear));
+                if (open.Length == 0) continue;
+                var click = open[dice.Next(open.Length)];
+                PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(2, 3), found);
+                if (found.Exists(static x => x.GetInParents<IInteractable>() is not { IsHouse: true }) || WaysOut.FindDrawn(click) is not null) continue;
+                var seen = Array.FindAll(floor, x => IsInSight(x, click));
+                if (FindEnd(seen[dice.Next(seen.Length)], click) is { } end) yield return (click, end);
+            }
+        }
+
         /// <summary>Clicks on all houses with ground before them, from there and from beside them.</summary>
         public IEnumerable<string> FindBehindHouses()
         {
@@ -759,17 +819,27 @@ public sealed class ClickTests
                 {
                     var yard = Array.FindAll(floor, x => x.X > house.Min.X && x.X < house.Max.X && x.Y < house.Min.Y && x.Y > house.Min.Y - reach);
                     if (yard.Length == 0) continue;
+                    // Only one room is drawn at a time.
+                    StartFrom(yard[0]);
                     foreach (var from in new[] { yard.MinBy(static x => x.Y), floor.MinBy(x => x.DistanceTo(new(house.Max.X + 1, house.Min.Y))) })
                         foreach (var part in onHouse)
                         {
                             var click = house.Min + house.Size * part;
                             PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(3), found);
                             // Whoever looks over the roof, or stands before the wall, is meant themselves.
-                            if (found.Exists(x => Math.Abs(x.Transform.Position.Y - house.Min.Y) > 1)) continue;
+                            if (found.Exists(x => Math.Abs(x.Transform.Position.Y - house.Min.Y) > 1) || !IsHouseDrawnWithin(click, armsLength / 4)) continue;
                             if (FindEnd(from, click) is { } end && (end.Y > house.Min.Y + step || end.X < house.Min.X - reach || end.X > house.Max.X + reach))
                                 yield return $"{thing.Places[0].File} at {house.Center}, {part} from {from}: {end}";
                         }
                 }
+        }
+
+        static bool IsHouseDrawnWithin(Vector2 place, float reach)
+        {
+            for (var x = -reach; x <= reach; x += reach / 5)
+                for (var y = -reach; y <= reach; y += reach / 5)
+                    if (WorldSystem.Instance.View.FindDrawn(place + new Vector2(x, y)).Any(static x => x.IsHouse)) return true;
+            return false;
         }
 
         /// <summary>Clicks all over the drawing of everything that has something to tell or a name, by whoever stands before it already.</summary>
@@ -792,7 +862,7 @@ public sealed class ClickTests
                     PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(2, 3), found);
                     var isOther = found.Exists(x => x.GetInParents<IInteractable>() != one) || WaysOut.FindDrawn(click) is not null;
                     var isGround = !isHouse && WorldSystem.Instance.Floor!.IsFree(click);
-                    if (isOther || isGround || !WorldCamera.Current!.Sees(click) || FindEnd(from, click) is null) continue;
+                    if (isOther || isGround || isHouse && !IsHouseDrawnWithin(click, armsLength / 4) || !WorldCamera.Current!.Sees(click) || FindEnd(from, click) is null) continue;
                     while (met is null && walker.IsMoving) game.Frames(1);
                     if (met != one.Transform.Object.Name) yield return $"{one.Transform.Object.Name} at {at}, {click - at} from {from}: {met ?? nothing}";
                 }

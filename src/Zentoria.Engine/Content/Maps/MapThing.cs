@@ -41,6 +41,8 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
 
     /// <summary>What of it is in the way, for all its places.</summary>
     public IReadOnlyList<MapFeet> Feet { get; init; } = [];
+
+    public bool IsHouse => Feet.Any(static x => x.Kind == MapFeetKind.Hides);
 }
 
 /// <summary>The foot point of a thing, and the drawing that stands there ("props/bench"; "people/…" for a person).</summary>

@@ -35,6 +35,8 @@ public abstract class WorldItem
     /// <summary>Whether something of it is drawn over this point of the world.</summary>
     public virtual bool Covers(Vector2 point) => false;
 
+    public virtual bool IsHouse => false;
+
     /// <summary>Makes its images for this size of tile; may run beside other items on another thread.</summary>
     public virtual void Prepare(int tile) { }
 

@@ -60,6 +60,10 @@ public sealed class WorldView : IDisposable
         return true;
     }
 
+    /// <summary>What stands about or hangs on a wall, and is drawn at this point.</summary>
+    public IEnumerable<WorldItem> FindDrawn(Vector2 point) =>
+        items.Where(x => x is { Visible: true, Layer: WorldLayer.Wall or WorldLayer.Standing } && x.Covers(point));
+
     /// <summary>Makes all images for this size of tile on several threads, so that the first frame does not wait.</summary>
     public void Prepare(int tile) => Prepare(items, tile);
 

@@ -56,6 +56,9 @@ sealed class ThingItem : WorldItem
     /// <summary>What is seen through the windows of a room ends where the room does.</summary>
     public Bounds? Frame { get; init; }
 
+    /// <summary>Or the snow on its roof.</summary>
+    public override bool IsHouse => thing.IsHouse || thing.Nearer > aloft;
+
     public static SKColor? TintOf(MapThing thing) =>
         thing.Opacity < 1 ? (thing.Tint ?? SKColors.White).WithAlpha((byte)(thing.Opacity * 255)) : thing.Tint;
 

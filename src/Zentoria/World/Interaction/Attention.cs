@@ -129,9 +129,11 @@ sealed class Attention(SceneObject player)
         PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(bodies, pictures), found);
         if (found.Exists(static x => x.Get<GroundMark>() is not null)) return null;
         Tapped? best = null;
+        var areHousesMeant = Houses.AreMeant(point);
         foreach (var area in found)
         {
             if ((area.Object.Layer == pictures ? FindOwner(area, named) : FindStanding(area)) is not { } owner) continue;
+            if (!areHousesMeant && owner.Get<IInteractable>() is { IsHouse: true }) continue;
             var tapped = new Tapped(owner, area.Bounds, point);
             if (best is null || tapped.IsMeantRatherThan(best)) best = tapped;
         }
@@ -171,7 +173,7 @@ sealed class Attention(SceneObject player)
     }
 
     /// <summary>Behind a roof or a shelf is none.</summary>
-    bool IsGround(Vector2 point) => WorldSystem.Instance.Floor is { } floor && floor.IsFree(point) && floor.FrontOf(point, Position) is null;
+    bool IsGround(Vector2 point) => WorldSystem.Instance.Floor is { } floor && floor.IsFree(point) && Houses.FrontOf(point, Position) is null;
 
     sealed record Tapped(SceneObject Owner, Bounds Picture, Vector2 Point)
     {

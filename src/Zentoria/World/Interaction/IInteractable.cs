@@ -45,6 +45,9 @@ public interface IInteractable
     /// <summary>Nobody can read it from behind.</summary>
     bool IsBoard => false;
 
+    /// <summary>Beside its roof one sees something else, which a tap there means.</summary>
+    bool IsHouse => false;
+
     Transform Transform { get; }
 
     SKColor Color { get; }

@@ -83,16 +83,16 @@ public sealed class MapTalks : Component
     {
         var it = _thing.Build();
         if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, thing, where);
-        var isBoard = thing.Trait == MapTrait.Board;
+        var (isBoard, isHouse) = (thing.Trait == MapTrait.Board, thing.IsHouse);
         if (block.Texts.Length > 0)
         {
-            it.AddComponent(new ObjectInteractable { IsBoard = isBoard }).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
+            it.AddComponent(new ObjectInteractable { IsBoard = isBoard, IsHouse = isHouse }).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
             if (block.Starts.Length > 0) it.AddComponent(new StoryStartAfterInteraction(block));
         }
         else
         {
             it.AddComponent(new TalkSelector(place, block));
-            it.AddComponent(new ObjectWithDialogueInteractable { IsBoard = isBoard }).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
+            it.AddComponent(new ObjectWithDialogueInteractable { IsBoard = isBoard, IsHouse = isHouse }).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
         RideAlongIfMoving(it, thing, where.At + beside);
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));

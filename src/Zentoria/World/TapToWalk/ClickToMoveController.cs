@@ -1,5 +1,4 @@
 using Zentoria.Engine.Physics;
-using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
@@ -105,7 +104,7 @@ public sealed class ClickToMoveController : Component
     {
         if (WaysOut.FindDrawn(tapped) is { } drawn) return drawn.Bounds.Center;
         WaysOut.FindMeant(walkManager.GetPosition(), tapped, _layersForRaycast, found);
-        return found.Count > 0 ? tapped : WorldSystem.Instance.Floor?.FrontOf(tapped, walkManager.GetPosition()) ?? tapped;
+        return found.Count > 0 ? tapped : Houses.FrontOf(tapped, walkManager.GetPosition()) ?? tapped;
     }
 
     public void Cancel()

@@ -22,6 +22,7 @@ public abstract class WorldInteractable : Component, IInteractable
     public virtual int Priority => _priorityLevel;
     public virtual bool IsReady => true;
     public bool IsBoard { get; init; }
+    public bool IsHouse { get; init; }
     public bool IsMarked => Get<TaskMarkSpawner>() is { IsMarking: true };
     public virtual SKColor Color => _interactionColor is null ? SKColors.White : _interactionColor.Color;
     public Observable<Unit> OnInteractionFinished => onInteractionFinished;
