@@ -390,6 +390,25 @@ public sealed class ClickTests
         game.Until(() => player.Position.ToVector2().DistanceTo(climber) < 1.5f);
     }
 
+    [Theory]
+    [InlineData("okayamaLibrary", "reader_asleep", "readingLamps")]
+    [InlineData("trainOkayama", "fisherman_asleep", "fisherman")]
+    [InlineData("trainOkayama", "child_asleep", "fisherman")]
+    public void AClickOnTheFaceOfWhoeverSleepsTellsOfThem(string map, string sleeper, string told)
+    {
+        using var game = new TestGame(map);
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var place = game.Find(sleeper).Transform.Position;
+        game.Find("Player").Transform.Position = place + new Vector3(-1, -3, 0);
+        game.Seconds(1);
+        string? met = null;
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
+        game.Click(WorldCamera.Current!.WorldToScreen(place.ToVector2() + new Vector2(0, 1.5f)));
+        game.Until(() => met is not null, 5);
+        Assert.Equal(told, met);
+    }
+
     /// <summary>One goes up to them, and they say something.</summary>
     [Fact]
     public void AClickOnAPasserByMakesThemSpeak()

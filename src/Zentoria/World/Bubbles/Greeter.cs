@@ -24,8 +24,10 @@ public sealed class Greeter : Component
     [Authored] string _evening = "";
     [Authored] string[] _when = ["start"];
 
+    public bool IsAsleep { get; set; }
+
     /// <summary>Not somebody one can talk to, nor anybody asleep.</summary>
-    public bool IsPasserBy => Enabled && Get<NPCInteractable>() is null;
+    public bool IsPasserBy => !IsAsleep && Get<NPCInteractable>() is null;
 
     public static Greeter? Near(Vector2 place) =>
         App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));

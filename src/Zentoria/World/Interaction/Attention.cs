@@ -150,7 +150,8 @@ sealed class Attention(SceneObject player)
     static SceneObject? FindOwner(Collider picture, IInteractable? named)
     {
         if (picture.GetInParents<CurrentInteractionTargetIndicatorView>() is { } marker) return marker.Interactable?.Transform.Object;
-        if (picture.GetInParents<Greeter>() is { IsPasserBy: true } passerBy) return FindSightOf(passerBy) ?? passerBy.Object;
+        if (picture.GetInParents<Greeter>() is { } passerBy && (passerBy.IsPasserBy || passerBy.IsAsleep))
+            return FindSightOf(passerBy) ?? (passerBy.IsAsleep ? null : passerBy.Object);
         var thing = picture.GetInParents<IInteractable>();
         return thing is { IsReady: true } && (thing.Kind != InteractableKind.Name || thing == named) ? thing.Transform.Object : null;
     }

@@ -230,7 +230,7 @@ public sealed partial class MapPeople : Component
         if (place is not null) MapTalks.AddBubbles(person, place, thing);
         Add(person, name, where.At, thing.Facing, () => !isAlone && StoryConditions.Instance.IsNow(thing.Limits));
         renderer.Posture = thing.Posture;
-        person.Get<Greeter>()!.Enabled = !name.EndsWith("_asleep", StringComparison.Ordinal);
+        person.Get<Greeter>()!.IsAsleep = name.EndsWith("_asleep", StringComparison.Ordinal);
     }
 
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)
