@@ -413,8 +413,8 @@ class SecondAnswers:
         found |= {"/" + self.AS_RIGHT[key] for clause in self.clauses(sentence) for _, key, *_ in clause if key in self.AS_RIGHT}
         found |= {"/先生" for clause in self.clauses(sentence) for (_, name, *_), (text, *_) in zip(clause, clause[1:])
                   if text == "さん" and self.kind(name) in self.NAMES}
-        found |= {"ください/おねがいします" for clause in self.clauses(sentence) for (before, *_), (text, *_) in zip(clause, clause[1:])
-                  if text == "ください" and not before.endswith(("て", "で"))}
+        found |= {"ください/おねがいします" for clause in self.clauses(sentence) for (before, key, *_), (text, *_) in zip(clause, clause[1:])
+                  if text == "ください" and not before.endswith(("て", "で")) and (key or before[0] != "お")}     # but お入りください
         return found | {"と/を"} if self.SAID.search(sentence) else found
 
     def others(self, text, before, after, earlier):
