@@ -60,9 +60,9 @@ sealed class Walker(Grid grid, ContactTable contacts)
         return IsDoor(body, ahead, -aside) ? -aside : null;
     }
 
-    /// <summary>Whether a wall ends here, or turns aside where one walks along it, and not something small that one walks up to.</summary>
+    /// <summary>Whether a wall ends here, and not something small that one walks up to.</summary>
     bool IsDoor(PhysicsBody body, Vector2 ahead, Vector2 aside) =>
-        IsFree(body, ahead * nose + aside * doorPost) && (!IsFree(body, ahead * nose - aside * wall) || !IsFree(body, -aside * doorPost));
+        IsFree(body, ahead * nose + aside * doorPost) && !IsFree(body, ahead * nose - aside * wall);
 
     bool IsFree(PhysicsBody body, Vector2 way)
     {

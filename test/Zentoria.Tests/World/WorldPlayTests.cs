@@ -45,17 +45,32 @@ public class WorldPlayTests
         AssertNear(start + new Vector2(-2.5f, 0), PlaceOf(game), .2f);
     }
 
-    /// <summary>Its bushes stand a little lower one after the other.</summary>
+    /// <summary>Whoever holds a second key presses against its bushes all the way.</summary>
     [Theory]
-    [InlineData(26, -14.9f, Key.D, 1)]
-    [InlineData(36, -17.4f, Key.A, -1)]
-    public void OneKeyLeadsThroughTheSlopingCorridor(float x, float y, Key key, int way)
+    [InlineData(Key.D, null)]
+    [InlineData(Key.D, Key.W)]
+    [InlineData(Key.D, Key.S)]
+    [InlineData(Key.A, null)]
+    [InlineData(Key.A, Key.W)]
+    [InlineData(Key.A, Key.S)]
+    public void KeysLeadEvenlyThroughTheSlopingCorridor(Key ahead, Key? aside)
     {
         using var game = new TestGame("kibitsu");
         game.SeeSceneOut();
-        game.Find("Player").Transform.Position = new Vector3(x, y, 0);
-        game.Hold(key, 2.5);
-        Assert.True((PlaceOf(game).X - x) * way > 8, $"One stops at {PlaceOf(game)}.");
+        game.IsDrawn = false;
+        var (from, to) = ahead == Key.D ? (25, 70) : (70, 25);
+        game.Find("Player").Transform.Position = new Vector3(from, -8.4f - from / 4f, 0);
+        game.Devices.Press(ahead);
+        if (aside is { } second) game.Devices.Press(second);
+        game.Seconds(.2);
+        for (var left = Math.Abs(to - PlaceOf(game).X); left > .2f;)
+        {
+            var before = left;
+            game.Frames(1);
+            left = Math.Abs(to - PlaceOf(game).X);
+            Assert.True(before - left > .025f, $"One hardly gets on at {PlaceOf(game)}.");
+        }
+        Assert.InRange(game.Sounds.Entries.Count(static x => x.Clip.Address == "effects/bump"), 0, 1);
     }
 
     /// <summary>They are a hole in the floor: whoever comes from above or below goes down like whoever comes from the side.</summary>

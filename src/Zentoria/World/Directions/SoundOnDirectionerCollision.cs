@@ -9,11 +9,15 @@ namespace Zentoria.World.Directions;
 [Requires(typeof(Collider))]
 public sealed class SoundOnDirectionerCollision : Component
 {
+    /// <summary>Whoever slides along a wall meets its next part sooner.</summary>
+    const double pause = .3;
+
     [Authored] GameSound _collisionSound = null!;
 
     AudioSource audioSource = null!;
     DirectionDataContainer directionData = null!;
     Vector2 colliderOffset;
+    double lastTime = -pause;
 
     protected override void OnCreated()
     {
@@ -24,8 +28,10 @@ public sealed class SoundOnDirectionerCollision : Component
 
     protected override void OnCollisionEnter(Collision collision)
     {
-        if (audioSource.IsPlaying || !directionData.IsMoving.Value) return;
         var place = Transform.Position.ToVector2() + colliderOffset;
-        if (directionData.CurrentDirection.IsFacing(place, collision.Point)) audioSource.PlayGameSound(_collisionSound);
+        if (!directionData.IsMoving.Value || !directionData.CurrentDirection.IsFacing(place, collision.Point)) return;
+        var now = App.Current.Time.Time;
+        if (now - lastTime > pause && !audioSource.IsPlaying) audioSource.PlayGameSound(_collisionSound);
+        lastTime = now;
     }
 }
