@@ -5,6 +5,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
@@ -48,19 +49,59 @@ public sealed class PassersByTests
         game.SeeSceneOut();
         game.Seconds(1);
         var player = game.Find("Player").Transform;
-        var hits = new List<CanvasHit>();
         foreach (var speaker in game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy).Take(6))
         {
             player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
             game.Seconds(.5);
             player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
-            speaker.Get<BubbleSpeaker>()!.Speak(
-                new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
+            SayGoodDay(speaker);
             game.Seconds(.6);
-            EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(player.Position.ToVector2() + new Vector2(0, 1.8f)), hits);
             Assert.True(speaker.GetInChildren<SpeechBubbleDisplayer>()!.IsOpen);
-            Assert.DoesNotContain(hits, static x => x.Object?.Name == "Balloon");
+            Assert.False(IsFaceCovered(player));
         }
+    }
+
+    /// <summary>Wherever the story goes on. The player stands before whoever waits for them, or before or beside the speaker.</summary>
+    [Fact]
+    public void NobodyTalksOverTheFaceOfWhoeverWaits()
+    {
+        Vector3 before = new(0, -1.2f, 0), left = new(-1.2f, .8f, 0), right = new(1.2f, .8f, 0);
+        using var game = new TestGame("takamatsu");
+        var (faults, looks) = (new List<string>(), 0);
+        foreach (var (task, scene, people) in game.MeetWhoeverWaits())
+            foreach (var one in people.Select(x => game.Find(x).Transform).Where(static x => x.Object.Get<PersonRenderer>() is { Enabled: true }))
+                foreach (var speaker in game.App.Scenes.FindComponents<Greeter>()
+                    .Where(x => x.IsPasserBy && Vector3.Distance(x.Transform.Position, one.Position) < 6))
+                {
+                    var at = speaker.Transform.Position;
+                    foreach (var place in new[] { one.Position + before, at + before, at + left, at + right })
+                        faults.AddRange(Listen(speaker, one, place).Select(x => $"{task} in {scene}: {speaker.Object.Name} {x}"));
+                }
+        Assert.Empty(faults);
+        Assert.True(looks > 200, $"{looks} looks");
+
+        IEnumerable<string> Listen(Greeter speaker, Transform one, Vector3 place)
+        {
+            var player = game.Find("Player").Transform;
+            player.Position = place;
+            SayGoodDay(speaker);
+            game.Seconds(.5);
+            if (speaker.Get<BubbleSpeaker>()!.IsSpeaking) looks++;
+            if (IsFaceCovered(one)) yield return $"covers {one.Object.Name}";
+            if (IsFaceCovered(player)) yield return "covers the player";
+            if (Math.Abs(speaker.GetInChildren<SpeechBubbleDisplayer>()!.Transform.LocalPosition.X) > 4) yield return "is far from the bubble";
+            speaker.Get<BubbleSpeaker>()!.Cancel();
+        }
+    }
+
+    static void SayGoodDay(Greeter speaker) => speaker.Get<BubbleSpeaker>()!.Speak(
+        new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
+
+    static bool IsFaceCovered(Transform one)
+    {
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(one.Position.ToVector2() + new Vector2(0, 1.8f)), hits);
+        return hits.Exists(static x => x.Object?.Name == "Balloon");
     }
 
     /// <summary>Whoever is spoken to from behind turns round, and strollers stop for it.</summary>

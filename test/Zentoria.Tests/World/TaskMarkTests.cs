@@ -1,16 +1,12 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Scenes;
-using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
-using Zentoria.World.Maps;
 
 namespace Zentoria.Tests.World;
 
@@ -50,36 +46,17 @@ public sealed class TaskMarkTests
     public void WhoeverHasTheNextPartOfTheStoryIsMarkedAndNotInBlue()
     {
         using var game = new TestGame("takamatsu");
-        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<LessonsSavedDataHolder>("saves/lessons"));
-        var (goals, faults, seen) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>(), 0);
-        foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
-            foreach (var task in quest.GetObjectives())
-            {
-                Journey.HearScenesOnTheWay();
-                foreach (var scene in WorldSystem.Instance.Maps.Names) LookAt(task, scene);
-                foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson"))
-                    lessons.CompleteLesson(Asset<LessonData>("lessons/" + lesson[1]), save: false);
-                saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
-                StoryConditions.Instance.NotifyChange();
-            }
-        Assert.Empty(faults);
-        Assert.True(seen > 100, $"{seen} people");
-
-        void LookAt(QuestObjective task, string scene)
-        {
-            var people = goals.Find(TaskGoalKind.Now, book.NextStepOf(task, saved), scene).Select(static x => x.Person).OfType<string>().ToArray();
-            if (people.Length == 0) return;
-            game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
-            game.SeeSceneOut();
-            game.Frames(5);
+        var (faults, seen) = (new List<string>(), 0);
+        foreach (var (task, scene, people) in game.MeetWhoeverWaits())
             foreach (var person in people)
             {
                 seen++;
                 var signs = game.Find(person).Children.Where(static x => x.Name is "TaskMark" or "LessonMark" or "BattleMark")
                     .Select(static x => x.GetInChildren<SpriteRenderer>()!.Sprite!.Name).ToArray();
-                if (signs.All(static x => x.EndsWith("task_aside", StringComparison.Ordinal))) faults.Add($"{task.Key}: {person} in {scene}, {string.Join(", ", signs)}");
+                if (signs.All(static x => x.EndsWith("task_aside", StringComparison.Ordinal))) faults.Add($"{task}: {person} in {scene}, {string.Join(", ", signs)}");
             }
-        }
+        Assert.Empty(faults);
+        Assert.True(seen > 100, $"{seen} people");
     }
 
     /// <summary>A picture is wide, and who goes up to its mark stands before one edge of it.</summary>

@@ -1,11 +1,12 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Lessons.World;
 
 /// <summary>Marks somebody while talking to them leads to a lesson that the player has not completed.</summary>
-public sealed class TalkLessonIndicatorSpawner : Component
+public sealed class TalkLessonIndicatorSpawner : Component, IMarkSpawner
 {
     [Authored] Template _indicatorTemplate = null!;
     [Authored] TalkBook _talks = null!;
@@ -15,6 +16,8 @@ public sealed class TalkLessonIndicatorSpawner : Component
     TalkPlace? place;
     LessonData? shown;
     SceneObject? indicator;
+
+    public bool IsMarking => indicator is not null;
 
     protected override void OnStart()
     {

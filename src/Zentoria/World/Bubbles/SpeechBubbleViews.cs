@@ -8,6 +8,7 @@ using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Characters;
 
 namespace Zentoria.World.Bubbles;
 
@@ -27,12 +28,16 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
     }
 }
 
-/// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read, and off the player's face.</summary>
+/// <summary>Moves a bubble into the picture, and off the faces of the player and of all who wait for them.</summary>
+[Requires(typeof(BubbleDialogueDataContainer))]
 public sealed class SpeechBubbleKeeper : Component
 {
     const float tailReach = 2.1f;
 
-    /// <summary>Above the player's feet.</summary>
+    /// <summary>Farther away nobody sees whose it is.</summary>
+    const float farthestAside = 3.7f;
+
+    /// <summary>Above somebody's feet.</summary>
     static readonly Bounds face = new(new Vector2(-.5f, 1.3f), new Vector2(.5f, 2.4f));
 
     /// <summary>At the top stand the task and, during a scene, the dark bar. They cover this share of the picture, however near that is.</summary>
@@ -40,14 +45,15 @@ public sealed class SpeechBubbleKeeper : Component
 
     [Authored] RectTransform _tail = null!;
 
-    Vector2 home;
+    readonly List<SceneObject> others = [];
+    Vector2 home, half;
     float tailHome;
-    SceneObject? player;
 
     protected override void OnStart()
     {
         (home, tailHome) = (Transform.LocalPosition.ToVector2(), _tail.AnchoredPosition.X);
-        player = App.Current.Scenes.FindByTag("Player");
+        half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
+        Get<BubbleDialogueDataContainer>()!.Property.Subscribe(_ => LookRound()).AddTo(this);
     }
 
     protected override void OnLateFrame()
@@ -59,27 +65,60 @@ public sealed class SpeechBubbleKeeper : Component
         _tail.AnchoredPosition = _tail.AnchoredPosition with { X = tailHome + Math.Clamp(home.X - place.X, -tailReach, tailReach) / Transform.LossyScale.X };
     }
 
-    Vector2 Kept(Vector2 place, Bounds seen)
+    /// <summary>Once for each line: who waits hardly changes while it is read. Whoever hides shows no face.</summary>
+    void LookRound()
     {
-        var half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
-        // For its middle.
-        var room = new Bounds(seen.Min + half, seen.Max - half - new Vector2(0, seen.Height * coveredAbove));
-        place = new Vector2(Math.Clamp(place.X, room.Min.X, room.Max.X), Math.Min(place.Y, room.Max.Y));
-        return player is null || player == Object.Parent ? place : BesideFace(place, half, room);
+        others.Clear();
+        others.AddRange(App.Current.Scenes.FindComponents<NPCInteractable>()
+            .Where(static x => x.IsWaiting && x.Get<PersonRenderer>() is { Enabled: true }).Select(static x => x.Object));
+        if (App.Current.Scenes.FindByTag("Player") is { } player) others.Add(player);
+        others.Remove(Object.Parent!);
     }
 
-    /// <summary>Above it, or to its side where there is no room or the bubble would seem to be the player's own.</summary>
-    Vector2 BesideFace(Vector2 place, Vector2 half, Bounds room)
+    Vector2 Kept(Vector2 place, Bounds seen)
     {
-        var feet = player!.Transform.Position.ToVector2();
-        var (min, max) = (feet + face.Min - half, feet + face.Max + half);
-        var isOverFace = place.X > min.X && place.X < max.X && place.Y > min.Y && place.Y < max.Y;
-        if (!isOverFace) return place;
-        var fitsAbove = max.Y <= room.Max.Y && Math.Abs(place.X - feet.X) > face.Max.X;
-        if (fitsAbove) return place with { Y = max.Y };
-        var goesLeft = place.X < feet.X ? min.X >= room.Min.X : max.X > room.Max.X;
-        return place with { X = goesLeft ? min.X : max.X };
+        // For its middle.
+        var room = new Bounds(seen.Min + half, seen.Max - half - new Vector2(0, seen.Height * coveredAbove));
+        return BesideFaces(Vector2.Clamp(place, room.Min, room.Max), room, speaker: place.X);
     }
+
+    /// <summary>As little aside as may be: above somebody's head it would seem to be their own. Only between two of them it rises.</summary>
+    Vector2 BesideFaces(Vector2 place, Bounds room, float speaker)
+    {
+        var (nearest, aside, above) = (place.X, farthestAside, place.Y);
+        Try(place.X);
+        foreach (var other in others)
+        {
+            var covering = Covering(other);
+            Try(covering.Min.X);
+            Try(covering.Max.X);
+            if (IsInside(place, covering)) above = Math.Max(above, covering.Max.Y);
+        }
+        return aside < farthestAside ? place with { X = nearest } : place with { Y = Math.Min(above, room.Max.Y) };
+
+        void Try(float x)
+        {
+            if (Math.Abs(x - speaker) < aside && x >= room.Min.X && x <= room.Max.X && IsFree(place with { X = x }))
+                (nearest, aside) = (x, Math.Abs(x - speaker));
+        }
+    }
+
+    bool IsFree(Vector2 place)
+    {
+        foreach (var other in others)
+            if (IsInside(place, Covering(other))) return false;
+        return true;
+    }
+
+    /// <summary>With its middle in there the bubble lies over their face.</summary>
+    Bounds Covering(SceneObject other)
+    {
+        var feet = other.Transform.Position.ToVector2();
+        return new Bounds(feet + face.Min - half, feet + face.Max + half);
+    }
+
+    /// <summary>Its edge is outside.</summary>
+    static bool IsInside(Vector2 place, Bounds area) => place.X > area.Min.X && place.X < area.Max.X && place.Y > area.Min.Y && place.Y < area.Max.Y;
 }
 
 public sealed class SpeechBubblePauseToggleButton : BasicButton

@@ -24,6 +24,9 @@ public sealed class NPCInteractable : WorldInteractable
     /// <summary>A companion from elsewhere has nothing to tell here.</summary>
     public override bool IsReady => Get<GuestTalks>() is null || Get<TargetFollowWalkerAI>() is not { IsFollowing: true };
 
+    /// <summary>With a task, a lesson or a battle.</summary>
+    public bool IsWaiting => Object.GetAll<IMarkSpawner>().Any(static x => x.IsMarking);
+
     /// <summary>A button shows the person, not a picture; an animal has only that.</summary>
     public override Sprite? Image => GetInParents<CreatureRenderer>()?.Picture;
 

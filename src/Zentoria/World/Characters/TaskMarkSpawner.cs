@@ -5,11 +5,17 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
 
+/// <summary>Marks whoever or whatever waits for the player.</summary>
+public interface IMarkSpawner
+{
+    bool IsMarking { get; }
+}
+
 /// <summary>
 /// Marks whoever has only to be spoken to for a task under way, what is to be looked at for it, and whoever has a new one to give. For
 /// lessons and battles there are marks of their own.
 /// </summary>
-public sealed class TaskMarkSpawner : Component
+public sealed class TaskMarkSpawner : Component, IMarkSpawner
 {
     // The mark hangs at the upper left of a thing, but no farther from its foot than this: of a house it hangs near the door.
     static readonly Vector2 largest = new(1.2f, 2.6f), besidePerson = new(-.6f, 2);

@@ -2,6 +2,7 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Exams.Battles.World;
 
@@ -16,12 +17,14 @@ public sealed class BattleVisualIndicator : Component
 }
 
 /// <summary>Marks whoever starts a battle until it is won.</summary>
-public class BattleVisualIndicatorSpawner : Component
+public class BattleVisualIndicatorSpawner : Component, IMarkSpawner
 {
     [Authored] Template _indicatorTemplate = null!;
 
     SceneObject? indicator;
     BattleData? battle;
+
+    public bool IsMarking => indicator is not null;
 
     protected override void OnCreated()
     {
