@@ -77,7 +77,9 @@ sealed class VehicleWaters
         for (var y = MathF.Floor(hull.Min.Y); y < hull.Max.Y; y++)
             for (var x = MathF.Floor(hull.Min.X); x < hull.Max.X; x++)
                 if (!IsWater(new Vector2(x + .5f, y + .5f))) return false;
-        return !obstacles.Exists(x => x.Overlaps(hull));
+        foreach (var obstacle in obstacles)
+            if (obstacle.Overlaps(hull)) return false;
+        return true;
     }
 
     bool IsWater(Vector2 place) =>

@@ -34,14 +34,18 @@ sealed class WaterKeeper(VehicleWaters waters) : Component, IOwnWays
     /// <summary>What only leads up to the shore comes last, or it would stay in the corner before whatever juts out.</summary>
     Vector2 FindStepInsteadOf(Vector2 wanted)
     {
-        var parts = new Vector2[] { new(wanted.X, 0), new(0, wanted.Y) }.Where(static x => x != Vector2.Zero).ToArray();
-        return parts.Where(x => HasRoom(last + Vector2.Normalize(x) * nose)).Concat(parts.SelectMany(FindWaysRound)).Concat(parts)
-            .FirstOrDefault(x => HasRoom(last + x));
+        Vector2 along = new(wanted.X, 0), across = new(0, wanted.Y);
+        return LeadingOn(along) ?? LeadingOn(across) ?? FindWayRound(along) ?? FindWayRound(across)
+            ?? (HasRoom(last + along) ? along : HasRoom(last + across) ? across : Vector2.Zero);
     }
 
-    IEnumerable<Vector2> FindWaysRound(Vector2 ahead)
+    Vector2? FindWayRound(Vector2 ahead)
     {
         var aside = new Vector2(ahead.Y, ahead.X);
-        return new[] { aside, -aside }.Where(x => HasRoom(last + ahead + Vector2.Normalize(x) * nose));
+        return LeadingOn(aside, ahead) ?? LeadingOn(-aside, ahead);
     }
+
+    /// <summary>The step, if there is room farther that way.</summary>
+    Vector2? LeadingOn(Vector2 step, Vector2 from = default) =>
+        step != Vector2.Zero && HasRoom(last + step) && HasRoom(last + from + Vector2.Normalize(step) * nose) ? step : null;
 }
