@@ -11,8 +11,6 @@ namespace Zentoria.Dictionary.Unlocks;
 /// <summary>Says which form the player has learnt.</summary>
 public sealed class ConjugationUnlockedFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] ConjugationSaveDataHolder _savedData = null!;
     [Authored] GameSound? _featureUnlockedSound = null;
@@ -25,7 +23,7 @@ public sealed class ConjugationUnlockedFeedbackView : Component
     void ShowFeedback(IReadOnlyList<UnlockableConjugationForm> forms)
     {
         if (forms.Count > 0)
-            MicroMessageManager.Instance?.Create(_microMessage).SetText(GetText(forms)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
+            MicroMessageManager.Instance?.Create(_microMessage).SetText(GetText(forms)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show();
     }
 
     string GetText(IReadOnlyList<UnlockableConjugationForm> forms) => forms is [var only] ? ReturnSingleFormText(only) : _multipleConjugationTextUnlocked;

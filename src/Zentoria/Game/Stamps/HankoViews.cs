@@ -15,7 +15,6 @@ namespace Zentoria.Game.Stamps;
 public sealed class HankoUnlockFeedbackView : Component
 {
     const string translationKey = "Hanko/Unlock";
-    const float durationSec = 3;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] HankoSavedDataHolder _savedData = null!;
@@ -25,7 +24,7 @@ public sealed class HankoUnlockFeedbackView : Component
     protected override void OnStart() => _savedData.OnHankoUnlocked.Subscribe(Announce).AddTo(this);
 
     void Announce(HankoData hanko) => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(new LocalizedString(translationKey).ToString()).SetTextColor(_color).SetImage(hanko.Image).SetSound(_featureUnlockedSound).Show(durationSec);
+        .SetText(new LocalizedString(translationKey).ToString()).SetTextColor(_color).SetImage(hanko.Image).SetSound(_featureUnlockedSound).Show();
 }
 
 public sealed class HankoUnlockedCountTextView : BasicText

@@ -46,8 +46,6 @@ public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
 /// <summary>Tells the player which feature has opened.</summary>
 public sealed class UnlockedFeatureFeedbackView : Component
 {
-    const float durationSec = 1.5f;
-
     [Authored] GameText _text = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] FeaturesSavedDataHolder _featureData = null!;
@@ -57,5 +55,5 @@ public sealed class UnlockedFeatureFeedbackView : Component
     protected override void OnCreated() => _featureData.OnFeatureUnlocked.Subscribe(Announce).AddTo(this);
 
     void Announce(FeatureData feature) => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(_text.ToString().Replace("#VALUE", feature.FeatureText)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
+        .SetText(_text.ToString().Replace("#VALUE", feature.FeatureText)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show();
 }

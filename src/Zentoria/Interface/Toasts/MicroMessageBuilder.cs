@@ -16,6 +16,9 @@ public sealed class MicroMessageBuilder(MicroMessageDisplayer displayer, MicroMe
 
 public static class MicroMessageBuilderExtensions
 {
+    /// <summary>Time enough to read a line of news.</summary>
+    const float usualSec = 3;
+
     public static MicroMessageBuilder SetText(this MicroMessageBuilder builder, string text) => builder.With(builder.Model with { Text = text });
 
     public static MicroMessageBuilder SetTextColor(this MicroMessageBuilder builder, SKColor color) => builder.With(builder.Model with { TextColor = color });
@@ -34,7 +37,7 @@ public static class MicroMessageBuilderExtensions
     public static MicroMessageBuilder GoFirst(this MicroMessageBuilder builder) => builder.With(builder.Model with { GoesFirst = true });
 
     /// <summary>Shows the toast at once, or after those before it.</summary>
-    public static void Show(this MicroMessageBuilder builder, float durationSec) =>
+    public static void Show(this MicroMessageBuilder builder, float durationSec = usualSec) =>
         builder.Displayer.Show(builder.With(builder.Model with { DurationSec = durationSec }));
 
     static MicroMessageBuilder With(this MicroMessageBuilder builder, MicroMessageModel model)

@@ -132,8 +132,6 @@ public sealed class NewMinigameElementIndicatorDisplayer : WidgetWithContent
 
 public sealed class MinigameUnlockedFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] GameText _unlockText = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] MinigameSavedDataHolder _minigameSavedData = null!;
@@ -142,5 +140,5 @@ public sealed class MinigameUnlockedFeedbackView : Component
 
     protected override void OnStart() => _minigameSavedData.OnMinigameDiscovered.Subscribe(x => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_unlockText.ToString().Replace("#VALUE", x.Name)).SetTextColor(_color).SetImage(x.Image).SetSound(_featureUnlockedSound)
-        .Show(durationSec)).AddTo(this);
+        .Show()).AddTo(this);
 }

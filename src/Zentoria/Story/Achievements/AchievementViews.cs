@@ -60,8 +60,6 @@ public sealed class AchievementListView : Component
 /// <summary>Announces each achievement.</summary>
 public sealed class AchievementUnlockFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] GameText _feedbackMessage = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] AchievementSaveDataHolder _savedData = null!;
@@ -72,7 +70,7 @@ public sealed class AchievementUnlockFeedbackView : Component
 
     void Announce(AchievementData achievement) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_feedbackMessage.ToString().Replace("#VALUE", achievement.Title)).SetTextColor(_color).SetSound(_sound)
-        .SetImage(achievement.Image).Show(durationSec);
+        .SetImage(achievement.Image).Show();
 }
 
 public sealed class AchievementWithCompletionText : BasicText

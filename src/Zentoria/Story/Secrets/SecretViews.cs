@@ -17,8 +17,6 @@ public sealed class SecretDiscoveredCountView : BasicText
 /// <summary>Praises whoever finds a secret.</summary>
 public sealed class SecretDiscoveredFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] GameText _messageText = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] SecretsSavedDataHolder _secretSavedData = null!;
@@ -29,7 +27,7 @@ public sealed class SecretDiscoveredFeedbackView : Component
     protected override void OnStart() => _secretSavedData.OnSecretDiscovered.Subscribe(_ => Announce()).AddTo(this);
 
     void Announce() => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(_messageText).SetTextColor(_color).SetSound(_featureUnlockedSound).SetImage(_image).Show(durationSec);
+        .SetText(_messageText).SetTextColor(_color).SetSound(_featureUnlockedSound).SetImage(_image).Show();
 }
 
 /// <summary>Adds the letters on the lids of the tins, with gaps for those that are still hidden.</summary>

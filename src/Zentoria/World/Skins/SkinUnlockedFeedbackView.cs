@@ -10,8 +10,6 @@ namespace Zentoria.World.Skins;
 /// <summary>Says that there is something new to wear, once there is a wardrobe to look for it in. What comes together is told together.</summary>
 public sealed class SkinUnlockedFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _unlockText = new();
     /// <summary>For several things, with their number.</summary>
@@ -31,5 +29,5 @@ public sealed class SkinUnlockedFeedbackView : Component
         .SetText(elements is [var only]
             ? _unlockText.Replace("#VALUE", only.DisplayName.ToString())
             : _severalText.Replace("#VALUE", elements.Length.ToCultureString()))
-        .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(durationSec);
+        .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show();
 }

@@ -9,8 +9,6 @@ namespace Zentoria.Story.Quests.Views;
 /// <summary>Tells that a quest began or ended.</summary>
 public abstract class QuestFeedbackView : Component
 {
-    const float durationSec = 3;
-
     [Authored] protected GameText _feedbackMessage = new();
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] protected QuestSaveDataHolder _savedData = null!;
@@ -20,7 +18,7 @@ public abstract class QuestFeedbackView : Component
 
     protected void Announce(Quest quest, string text) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(text.RemoveAllStyles().RemoveAllColors()).SetTextColor(_color).SetSound(_featureUnlockedSound)
-        .SetImage(_icons.GetQuestIcon(quest)).Show(durationSec);
+        .SetImage(_icons.GetQuestIcon(quest)).Show();
 }
 
 public sealed class NewQuestFeedbackView : QuestFeedbackView
