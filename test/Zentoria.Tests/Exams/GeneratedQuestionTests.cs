@@ -164,6 +164,7 @@ public sealed class GeneratedQuestionTests : IDisposable
     [InlineData("K01026", "2601", "では")]
     [InlineData("K00009", "242", "せき")]
     [InlineData("K00315", "722", "おげんきです")]
+    [InlineData("K00834", "2148", "びっくりしました")]
     [InlineData("K00048", "1298", "たべないです")]
     public void WhatClassesSayIsRightWhereOnlyTheMeaningIsGiven(string key, string? sentence, string written)
     {

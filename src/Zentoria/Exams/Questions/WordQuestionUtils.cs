@@ -11,6 +11,8 @@ namespace Zentoria.Exams.Questions;
 /// <summary>Shows a sentence with one word standing out, missing or written otherwise.</summary>
 public static class WordQuestionUtils
 {
+    const string make = "する", makeKey = "K00185";
+
     public static string GetPlaceHolder() => PutInEvidence("……");
 
     /// <summary>The form in which the sentence uses the word; the word itself where the sentence has it in other clothes.</summary>
@@ -34,7 +36,7 @@ public static class WordQuestionUtils
         string[] words = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
             .Where(x => Fits(x.Key, x.DictionaryFormWord.Word)).SelectMany(GetReadings)];
         return [.. used is ConjugatedEntry ? GetReadings(entry) : [], .. words,
-            .. entry.AlsoSaid.Where(x => Fits(x, x)).Select(x => x.Replace(entry.DictionaryFormWord.Reading, used.Reading))];
+            .. entry.AlsoSaid.Where(x => Fits(x, x)).SelectMany(GetReadingsAlsoSaid)];
 
         bool Fits(string synonym, string word) =>
             sentence is null || !entry.SeldomFitting.Contains(synonym) || sentence.CanReplace(entry.DictionaryFormWord.Word, word);
@@ -45,6 +47,12 @@ public static class WordQuestionUtils
             // 黄色の電車 is no 黄色いの電車.
             return sentence is not null && entry.IsNoun && word.IsAdjective ? [] : ((IReading)word).GetReadings();
         }
+
+        // おどろきました is びっくりしました.
+        IEnumerable<string> GetReadingsAlsoSaid(string said) =>
+            used is ConjugatedEntry && said.EndsWith(make, StringComparison.Ordinal) && dictionaries.GetDictionaryEntry(makeKey) is { } verb
+                ? GetReadings(verb).Select(x => said[..^make.Length] + x)
+                : [said.Replace(entry.DictionaryFormWord.Reading, used.Reading)];
     }
 
     /// <summary>In the form that fits there: 美しい花 is きれいな花 and 大きい声 is 大きな声, but きれいに is no 美しいに.</summary>
