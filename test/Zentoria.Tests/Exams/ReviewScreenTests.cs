@@ -170,6 +170,7 @@ public sealed class ReviewScreenTests : IDisposable
     public void WhoLeavesAReviewKeepsItsAnswers()
     {
         var words = LearnWords();
+        GameOptions.Instance.TestQuestionNumber.Value = 3;
         Asset<UIScreen>("screens/review").Open();
         game.Seconds(.5);
         game.Click("Start");
@@ -184,6 +185,8 @@ public sealed class ReviewScreenTests : IDisposable
         game.Seconds(.5);
         Assert.Equal((new LocalizedString("Review/GoOn").GetText(), $"Words due today: {words.Length - 1}"),
             (game.Get<Text>("Start").Value, game.Get<Text>("Sheet/Due").Value));
+        // The one that one left is the first of them.
+        Assert.StartsWith("Rounds: 3", game.Get<Text>("Sheet/Rounds").Value);
         Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
         game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
         Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);

@@ -13,6 +13,9 @@ public abstract class ReviewText : BasicText
 
     protected static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
 
+    /// <summary>A review left halfway is still one of them.</summary>
+    protected int RoundsToday => (int)MathF.Ceiling(_wordsDueDate.GetWordsToReviewTodayTotalCount() / (float)TestLength);
+
     /// <summary>The next word may fall due while one looks.</summary>
     protected override void OnEnabled()
     {
@@ -59,7 +62,7 @@ public sealed class ReviewRoundsTextView : ReviewText
             var others = Counted(moreKey, behind);
             return pace.IsEnough ? others : others + separator + Counted(atATimeKey, TestLength);
         }
-        var rounds = Counted(roundsKey, (int)MathF.Ceiling(today / (float)TestLength));
+        var rounds = Counted(roundsKey, RoundsToday);
         return behind > 0 ? rounds + separator + Counted(behindKey, behind) : rounds;
     }
 }
