@@ -7,6 +7,10 @@ public sealed class StandsAtThing : Component
 {
     [Authored] string _thing = "";
 
-    protected override void OnCreated() => Transform.Position = App.Current.Scenes.FindComponents<IInteractable>(includeInactive: true)
-        .First(x => x.Transform.Object.Name == _thing).Transform.Position;
+    protected override void OnCreated()
+    {
+        var thing = App.Current.Scenes.FindComponents<IInteractable>(includeInactive: true).FirstOrDefault(x => x.Transform.Object.Name == _thing)
+            ?? throw new KeyNotFoundException($"{Object.Scene?.Path} has nothing called '{_thing}'.");
+        Transform.Position = thing.Transform.Position;
+    }
 }
