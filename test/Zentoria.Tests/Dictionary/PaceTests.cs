@@ -51,14 +51,17 @@ public sealed class PaceTests : IDisposable
     }
 
     /// <summary>Nobody finds 149 words due an hour after learning them.</summary>
+    /// <param name="known">Words that the player brought along take no room.</param>
     [Theory]
     [InlineData(12, 0, 12)]
     [InlineData(149, 0, 20)]
     [InlineData(149, 15, 5)]
     [InlineData(149, 20, 0)]
-    public void TodaysReviewHoldsNoMoreThanADay(int learnt, int asked, int due)
+    [InlineData(12, 0, 12, 20)]
+    public void TodaysReviewHoldsNoMoreThanADay(int learnt, int asked, int due, int known = 0)
     {
         Learn(learnt);
+        foreach (var key in NextWords(known)) game.Reviews.AddKnownWord(key, save: false);
         game.Clock.Now += TimeSpan.FromHours(1);
         foreach (var word in game.Reviews.GetAll().Take(asked).ToArray()) game.Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
         Assert.Equal((due, learnt - asked), (game.Reviews.GetWordsToReviewTodayTotalCount(), Pace.WaitingCount));

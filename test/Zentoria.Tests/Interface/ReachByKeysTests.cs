@@ -132,6 +132,29 @@ public sealed class ReachByKeysTests
         }
     }
 
+    /// <summary>The button that says one knows it already lies between them, and leaves out all of it.</summary>
+    [Fact]
+    public void RightFromBackLeadsToNextInALesson()
+    {
+        using var game = new TestGame("tottoriCafe");
+        TutorialOptions.Instance.Enable.Value = false;
+        var running = LessonManager.Instance!.Get<LessonDataContainer>()!;
+        LessonManager.Instance.StartLesson(Asset<LessonData>("lessons/p1g2"), allowSkip: true);
+        game.Until(() =>
+        {
+            if (game.FindOrNone("PageBack") is not null && game.FindOrNone("SkipTopic") is not null) return true;
+            if (game.FindOrNone("PageNext") is not null) game.Click("PageNext");
+            else running.CurrentExercice.Value?.AutoFinish();
+            game.Seconds(1);
+            return false;
+        }, 60);
+        UINavigator.Instance!.EnableSystem();
+        UINavigator.Instance.Select(game.Get<BaseUINavigationTarget>("PageBack"), fromNavigation: true, force: false);
+        game.Frames(6);
+        game.Tap(Key.RightArrow);
+        Assert.Equal("PageNext", game.Chosen?.Object.Name);
+    }
+
     /// <summary>Nobody looks for the speaker above the way out.</summary>
     [Fact]
     public void FromTheFirstBlockLeftLeadsToTheQuestion()

@@ -74,6 +74,12 @@ public sealed class PassersByTests
                     .Where(x => x.IsPasserBy && Vector3.Distance(x.Transform.Position, one.Position) < 6))
                 {
                     var at = speaker.Transform.Position;
+                    // Whom they did not see at their first word they heed at the next.
+                    one.Object.Get<PersonRenderer>()!.Enabled = false;
+                    SayGoodDay(speaker);
+                    game.Frames(2);
+                    speaker.Get<BubbleSpeaker>()!.Cancel();
+                    one.Object.Get<PersonRenderer>()!.Enabled = true;
                     foreach (var place in new[] { one.Position + before, at + before, at + left, at + right })
                         faults.AddRange(Listen(speaker, one, place).Select(x => $"{task} in {scene}: {speaker.Object.Name} {x}"));
                 }

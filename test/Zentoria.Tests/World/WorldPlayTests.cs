@@ -73,6 +73,20 @@ public class WorldPlayTests
         Assert.InRange(game.Sounds.Entries.Count(static x => x.Clip.Address == "effects/bump"), 0, 1);
     }
 
+    [Fact]
+    public void WhoeverWalksIntoAWallAgainHearsItAgain()
+    {
+        using var game = new TestGame("kibitsu");
+        game.SeeSceneOut();
+        for (var bumps = 1; bumps <= 2; bumps++)
+        {
+            game.Find("Player").Transform.Position = new Vector3(45, -19.65f, 0);
+            game.Seconds(.5);
+            game.Hold(Key.W, 1);
+            Assert.Equal(bumps, game.Sounds.Entries.Count(static x => x.Clip.Address == "effects/bump"));
+        }
+    }
+
     /// <summary>They are a hole in the floor: whoever comes from above or below goes down like whoever comes from the side.</summary>
     [Theory]
     [InlineData("castleKeep", "fromHearth", Key.S, 2.5f)]
