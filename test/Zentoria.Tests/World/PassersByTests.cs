@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
@@ -35,7 +36,7 @@ public sealed class PassersByTests
         Assert.All(lines, static x => Assert.True(x.IsInTime));
     }
 
-    /// <summary>The player stands beside or behind whoever speaks, in the open and close below the upper edge of the picture.</summary>
+    /// <summary>The player stands beside or behind whoever speaks, in the open and close below the upper edge of the picture. The tail still ends at the speaker.</summary>
     [Theory]
     [InlineData("konpira", 0, 1)]
     [InlineData("konpira", 0, 1.8f)]
@@ -58,6 +59,7 @@ public sealed class PassersByTests
             game.Seconds(.6);
             Assert.True(speaker.GetInChildren<SpeechBubbleDisplayer>()!.IsOpen);
             Assert.False(IsFaceCovered(player));
+            Assert.InRange(TailEnd(speaker).X - speaker.Transform.Position.X, -.5f, .5f);
         }
     }
 
@@ -102,6 +104,9 @@ public sealed class PassersByTests
 
     static void SayGoodDay(Greeter speaker) => speaker.Get<BubbleSpeaker>()!.Speak(
         new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
+
+    static Vector2 TailEnd(Greeter speaker) =>
+        speaker.Object.GetAllInChildren<Image>().Single(static x => x.Object.Name == "Tip").Transform.ToWorld(new Vector2(39, 0));
 
     static bool IsFaceCovered(Transform one)
     {

@@ -34,6 +34,9 @@ public sealed class SpeechBubbleKeeper : Component
 {
     const float tailReach = 2.1f;
 
+    /// <summary>In the picture, without its margins.</summary>
+    const float tailLength = 32;
+
     /// <summary>Farther away nobody sees whose it is.</summary>
     const float farthestAside = 3.7f;
 
@@ -43,11 +46,15 @@ public sealed class SpeechBubbleKeeper : Component
     /// <summary>At the top stand the task and, during a scene, the dark bar. They cover this share of the picture, however near that is.</summary>
     const float coveredAbove = .0735f;
 
+    /// <summary>Tiles in a second: it glides to the other side when the player passes behind the speaker.</summary>
+    const float pace = 28;
+
     [Authored] RectTransform _tail = null!;
 
     readonly List<SceneObject> others = [];
     Vector2 home, half;
     float tailHome;
+    bool isNew;
 
     protected override void OnStart()
     {
@@ -60,14 +67,35 @@ public sealed class SpeechBubbleKeeper : Component
     {
         if (WorldCamera.Current?.Bounds is not { } seen || Object.Parent is not { } speaker) return;
         var at = speaker.Transform.Position.ToVector2();
-        var place = seen.Contains(at) ? Kept(at + home, seen) - at : home;
+        var place = Glide(seen.Contains(at) ? Kept(at + home, seen) - at : home);
         Transform.LocalPosition = Transform.LocalPosition with { X = place.X, Y = place.Y };
-        _tail.AnchoredPosition = _tail.AnchoredPosition with { X = tailHome + Math.Clamp(home.X - place.X, -tailReach, tailReach) / Transform.LossyScale.X };
+        PointToSpeaker((home - place) / Transform.LossyScale.X);
+    }
+
+    /// <summary>From as near as the round corners let it.</summary>
+    void PointToSpeaker(Vector2 moved)
+    {
+        var reach = tailReach / Transform.LossyScale.X;
+        var root = Math.Clamp(moved.X, -reach, reach);
+        var way = new Vector2(moved.X - root, Math.Min(0, moved.Y) - tailLength);
+        _tail.AnchoredPosition = _tail.AnchoredPosition with { X = tailHome + root };
+        _tail.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        _tail.LocalScale = _tail.LocalScale with { X = way.Length() / tailLength };
+    }
+
+    Vector2 Glide(Vector2 place)
+    {
+        var from = Transform.LocalPosition.ToVector2();
+        var (way, step) = (Vector2.Distance(from, place), pace * App.Current.Time.DeltaTime);
+        if (isNew || way <= step) step = way;
+        isNew = false;
+        return way > 0 ? Vector2.Lerp(from, place, step / way) : place;
     }
 
     /// <summary>Once for each line: who waits hardly changes while it is read. Whoever hides shows no face.</summary>
     void LookRound()
     {
+        isNew = true;
         others.Clear();
         others.AddRange(App.Current.Scenes.FindComponents<NPCInteractable>()
             .Where(static x => x.IsWaiting && x.Get<PersonRenderer>() is { Enabled: true }).Select(static x => x.Object));
