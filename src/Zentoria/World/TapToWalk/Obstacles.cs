@@ -17,6 +17,9 @@ public sealed class Obstacles(LayerMask layers, Collider? agent)
         WaysOut.FindMeant(from, to, layers, meant);
     }
 
+    /// <summary>Whether the walk ends at a door, a road or stairs.</summary>
+    public bool IsWayOutMeant => meant.Count > 0;
+
     public bool IsSolid(Collider collider) => !collider.IsTrigger && collider != agent && !seat.Contains(collider);
 
     /// <summary>Whoever walks past it does not go out there.</summary>

@@ -71,7 +71,7 @@ public sealed class WayFinder
             return Straighten(origin, path);
         }
         var detour = longWays.Find(origin, destination, fine, sight, fine, fine, mayGoOut: true)
-            ?? (obstacles.IsFree(destination, halfWidth) ? longWays.Find(origin, destination, coarse, farAway, coarse, coarse, mayGoOut: true) : null)
+            ?? (obstacles.IsWayOutMeant || obstacles.IsFree(destination, halfWidth) ? longWays.Find(origin, destination, coarse, farAway, coarse, coarse, mayGoOut: true) : null)
             ?? longWays.Find(origin, destination, fine, sight, fine, float.PositiveInfinity, mayGoOut: true);
         return detour is { Count: > 0 } ? Straighten(origin, detour) : null;
     }
