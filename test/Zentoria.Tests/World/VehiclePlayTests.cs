@@ -2,14 +2,17 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
@@ -158,6 +161,27 @@ public sealed class VehiclePlayTests : IDisposable
         game.Seconds(.5);
         Assert.False(game.Find("boatCanal").Get<PassengerCarrier>()!.ContainsPlayer());
         Assert.Equal(side, Math.Sign(Player.Transform.Position.Y - game.Find("boatCanal").Transform.Position.Y));
+    }
+
+    /// <summary>Behind the wall at the end of a canal one could only get on again.</summary>
+    [Theory]
+    [InlineData("kurashiki")]
+    [InlineData("kourakuen")]
+    [InlineData("ritsurin")]
+    public void WhoeverGetsOffCanGoSomewhere(string scene)
+    {
+        game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
+        game.SeeSceneOut();
+        var room = WorldSystem.Instance.Maps.Load(scene).RoomAt(Player.Transform.Position.ToVector2())!;
+        var floor = new MapFloor(room, StoryConditions.Instance.IsNow);
+        var reached = new HashSet<Vector2>();
+        var open = new Queue<Vector2>(room.Spots.Where(static x => x is { Hidden: false, Afloat: false }).Select(static x => Vector2.Round(x.At * 2) / 2));
+        while (open.TryDequeue(out var place))
+            if (floor.IsFree(place) && reached.Add(place))
+                foreach (var facing in Enum.GetValues<Direction2D>()) open.Enqueue(place + facing.ToVector2() / 2);
+        var landings = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>(includeInactive: true).ConvertAll(static x => x.Transform.Position.ToVector2());
+        Assert.NotEmpty(landings);
+        Assert.DoesNotContain(landings, x => !reached.Contains(x));
     }
 
     /// <summary>Such as the foot of a board, steps or a stone; with the keys held, one goes round it.</summary>
