@@ -41,6 +41,28 @@ public sealed class CompanionWalkTests
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }
 
+    /// <summary>Along the upper rail of the corridor there is no room right behind the player, but there is some in the garden.</summary>
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(1, 0)]
+    public void WhoeverComesAlongStaysOnThisSideOfARail(int right, int up)
+    {
+        using var game = new TestGame("kibitsu", 320, 180);
+        game.SeeSceneOut();
+        game.App.Scenes.FindComponent<MapCompanions>()!.Set("rival", true);
+        var (player, rival) = (game.Find("Player").Transform, game.Find("rival").Transform);
+        player.Position = new Vector3(44, -19.3f, 0);
+        game.Seconds(1);
+        new Hands(game, Way.Keyboard).Walk(new Vector2(right, up));
+        for (var i = 0; i < 10; i++)
+        {
+            game.Seconds(.2);
+            Assert.InRange(rival.Position.Y + (rival.Position.X - 44) / 4, -20.3f, -18.2f);
+        }
+        Assert.True((player.Position.X - 44) * right > 3);
+        Assert.True(Vector3.Distance(rival.Position, player.Position) > .4f, "They stand in each other.");
+    }
+
     /// <summary>Between the mason, his stone and the edge of the street there is little room for a dog.</summary>
     [Fact]
     public void NobodyStandsInTheDog()

@@ -24,6 +24,7 @@ public sealed class TargetFollowWalkerAI : Component
 
     readonly ObservableValue<bool> isFollowing = new();
     readonly List<Collider> inTheWay = [];
+    readonly List<ColliderHit> between = [];
     WalkManager? targetWalker;
     DirectionDataContainer? targetDirection;
     Vector2 wayToPlace;
@@ -116,12 +117,18 @@ public sealed class TargetFollowWalkerAI : Component
 
     public bool IsTargetMoving() => targetPreviousPosition is null ? targetDirection!.IsMoving.Value : GetTargetDeltaPosition() > epsilon;
 
-    /// <summary>Behind the back, or on another side where a wall or somebody is. In a nook only the one who leads finds room.</summary>
+    /// <summary>
+    /// Behind the back, or on another side where a wall or somebody is; beyond a rail only where there is no room on this side of it.
+    /// In a nook only the one who leads finds room.
+    /// </summary>
     public Vector2 GetOffset(Direction2D direction)
     {
         var behind = -direction.ToVector2() * _offsetUnitPosition;
         var aside = new Vector2(behind.Y, behind.X);
-        foreach (var place in (ReadOnlySpan<Vector2>)[behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind])
+        ReadOnlySpan<Vector2> places = [behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind];
+        foreach (var place in places)
+            if (HasRoom(place) && !IsBeyondWall(place)) return place;
+        foreach (var place in places)
             if (HasRoom(place)) return place;
         return Vector2.Zero;
     }
@@ -130,9 +137,19 @@ public sealed class TargetFollowWalkerAI : Component
     {
         PhysicsSystem.Current.OverlapCircle(targetWalker!.GetPosition() + offset + feet, room, solid, inTheWay);
         foreach (var other in inTheWay)
-            if (!other.IsTrigger && other.Object != targetWalker.Object && other.Object != Object) return false;
+            if (IsInTheWay(other)) return false;
         return true;
     }
+
+    bool IsBeyondWall(Vector2 offset)
+    {
+        PhysicsSystem.Current.Raycast(targetWalker!.GetPosition() + feet, Vector2.Normalize(offset), offset.Length(), solid, between);
+        foreach (var hit in between)
+            if (IsInTheWay(hit.Collider)) return true;
+        return false;
+    }
+
+    bool IsInTheWay(Collider other) => !other.IsTrigger && other.Object != targetWalker!.Object && other.Object != Object;
 
     /// <summary>Who it follows may leave the scene.</summary>
     bool CanFollow()
