@@ -26,6 +26,8 @@ public sealed class TaskMarkTests
     [InlineData("kibitsu", "riceBall", "bride", true)]
     [InlineData("kibitsu", "riceBall", "groom", false)]
     [InlineData("dunes", "borderFee", "shopLady", true)]
+    // The lesson at breakfast waits for the night.
+    [InlineData("takamatsuGuesthouse", "breakfast", "futon", true)]
     // Three pictures are to be searched for.
     [InlineData("roadKibitsu", "threePictures", "cardInFlowers", false)]
     public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked, string? won = null)

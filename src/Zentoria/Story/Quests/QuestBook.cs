@@ -79,6 +79,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     public string? TaskToHear(TalkPlace place, TalkBlock talk) =>
         FindUnderWay(x => x.EndsWhen is [["heard", var heard]] && place.CanLeadTo(talk, heard));
 
+    /// <summary>The task under way whose next lesson somebody else gives only after this talk, such as a night before breakfast.</summary>
+    public string? TaskToLearnAfter(TalkPlace place, TalkBlock talk) =>
+        FindUnderWay(x => LessonsOf(x).Next is { } lesson && place.EndsAwaiting(talk).Any(end => end is ["lesson", var key] && key == lesson.Key));
+
     string? FindUnderWay(Func<PlannedObjective, bool> isMeant) =>
         Plan.Values.Where(isMeant).FirstOrDefault(static x => StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
 

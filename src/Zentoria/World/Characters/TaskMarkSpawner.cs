@@ -67,7 +67,8 @@ public sealed class TaskMarkSpawner : Component, IMarkSpawner
 
     /// <summary>The task that a talk ends, begins, or brings on.</summary>
     string? TaskBehind(TalkBlock talk) =>
-        place!.EndsBehind(talk).Concat(place.EndsAwaiting(talk)).Select(TaskOf).FirstOrDefault(static x => x is not null) ?? _book.TaskToHear(place, talk);
+        place!.EndsBehind(talk).Concat(place.EndsAwaiting(talk)).Select(TaskOf).FirstOrDefault(static x => x is not null)
+        ?? _book.TaskToHear(place, talk) ?? _book.TaskToLearnAfter(place, talk);
 
     string? TaskOf(string[] start) => start switch
     {
