@@ -84,11 +84,11 @@ public sealed class DialogueAnswerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Mika", "mika")]
-    [InlineData("ハル", "haru")]
-    [InlineData("美香", "mika")]
-    [InlineData("Mike", "maiku")]
-    public void TheOwnNameIsWrittenAsItSounds(string name, string typed)
+    [InlineData("Mika", "mika", "みか")]
+    [InlineData("ハル", "haru", "")]
+    [InlineData("美香", "mika", "みか")]
+    [InlineData("Mike", "maiku", "まいく")]
+    public void TheOwnNameIsWrittenAsItSounds(string name, string typed, string onTheFan)
     {
         Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(name);
         var fan = Asset<DialogueNodeData>("talks/marugame/fanBrush");
@@ -98,6 +98,7 @@ public sealed class DialogueAnswerTests : IDisposable
         game.Tap(Key.Enter);
         game.Seconds(.5);
         Assert.NotSame(fan, Current);
+        Assert.Equal(onTheFan, game.App.Scenes.FindComponent<DialogueDataContainer>()!.WrittenName);
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     protected override void Init(DialogueAnswer[] answers, bool isSameText)
     {
         this.answers = answers;
+        DialogueData.WrittenName = "";
         phrases.Clear();
         foreach (var answer in answers)
             foreach (var phrase in PolitePhrases.GetWaysToSay(TextOf(answer))) phrases.TryAdd(phrase, answer);
@@ -53,7 +54,11 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     void OnVirtualKeyboardInput(string input)
     {
         if (!IsShown() || input.Trim() == "") return;
-        if (Array.Find(answers, IsForThePlayerToSay) is { } name) Accept(name);
+        if (Array.Find(answers, IsForThePlayerToSay) is { } name)
+        {
+            DialogueData.WrittenName = TestInputValidationUtils.InputSafePostProcess(input.Trim(), charLimit: 0);
+            Accept(name);
+        }
         else if (_keyboard.Take(input, [.. phrases.Keys]) is { } text)
         {
             if (phrases.TryGetValue(text, out var answer)) Accept(answer);

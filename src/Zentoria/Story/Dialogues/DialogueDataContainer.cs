@@ -25,6 +25,9 @@ public sealed class DialogueDataContainer : Component
     public bool LastDialogueWasCanceled { get; set; }
     public bool IsCurrentDialogueExitable { get; set; } = true;
 
+    /// <summary>Their own, as the player has just written it in answer; empty when they gave up.</summary>
+    public string WrittenName { get; set; } = "";
+
     public ReadOnlyValue<DialogueNodeData?> CurrentDialogue => _currentDialogueData.Property;
     public Observable<Unit> OnDialogueFinished => onDialogueFinished;
     public Observable<(DialogueAnswer Answer, DialogueAnswerStatus Status)> OnDialogueAnswer => onDialogueAnswer;

@@ -152,9 +152,9 @@ public sealed class DarkenAction(PlayStage stage, bool isDark) : InstantAction(s
     public override void SkipAction() => stage.Darken(isDark);
 }
 
-public sealed class HoldUpAction(PlayStage stage, Sprite? picture, string writing = "") : InstantAction(.3f)
+public sealed class HoldUpAction(PlayStage stage, Sprite? picture, Func<string>? writing = null) : InstantAction(.3f)
 {
-    public override void SkipAction() => stage.Hold(picture, writing);
+    public override void SkipAction() => stage.Hold(picture, writing?.Invoke() ?? "");
 }
 
 public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, SceneObject? holder = null) : InstantAction(.3f)

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Text;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Engine.World.People;
@@ -207,7 +208,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
         ["show", var picture] => new HoldUpAction(stage, new Sprite(picture)),
-        ["show", var picture, "for", var who] => new HoldUpAction(stage, new Sprite(picture), Speaker(who).DisplayName.ToString()),
+        ["show", var picture, "for", var who] => new HoldUpAction(stage, new Sprite(picture), () => WrittenNameOf(who)),
         ["card", "opens"] => new PostcardAction(cardSeconds, () => stage.OpenCard()),
         ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
         ["card", "loses", "stamp"] => new PostcardAction(changeOfCardSeconds, () => stage.OpenCard().LiftStamp()),
@@ -269,6 +270,11 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
+
+    /// <summary>The player's is written as they have just written it themselves.</summary>
+    string WrittenNameOf(string who) =>
+        IsPlayer(who) && NPCDialogueManager.Instance?.Get<DialogueDataContainer>() is { WrittenName: not "" } answer
+            ? TextMarkup.Escape(answer.WrittenName) : Speaker(who).DisplayName.ToString();
 
     NPCData Speaker(string who) =>
         feelings.TryGetValue(IsPlayer(who) ? you : who, out var expression) ? CalmSpeaker(who).Feeling(expression) : CalmSpeaker(who);
