@@ -110,6 +110,25 @@ public sealed class TaskWayTests
         }
     }
 
+    /// <summary>Whoever stands at the upper edge with their head, and so their mark, outside the picture.</summary>
+    [Fact]
+    public void WhoeverIsMeantIsMarkedOrPointedTo()
+    {
+        var journey = new Journey();
+        journey.Begin("kibitsu", static () => Journey.Do(Journey.StepsUntil("weddingWords")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        var razezu = game.Find("razezu").Transform;
+        var lost = new List<float>();
+        for (var below = 2f; below <= 10; below += .25f)
+        {
+            game.Find("Player").Transform.Position = razezu.Position - new Vector3(0, below, 0);
+            game.Seconds(1.2);
+            if (game.FindOrNone("TaskArrow") is null && !WorldCamera.Current!.Sees(razezu.Position.ToVector2() + new Vector2(0, 2.6f))) lost.Add(below);
+        }
+        Assert.Empty(lost);
+    }
+
     /// <summary>A click in its very first moment, or on what is hidden in it, would take the player away from the others.</summary>
     [Fact]
     public void TheArrowLeadsNobodyOutOfAScene()

@@ -27,6 +27,10 @@ public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
+
+    /// <summary>Marks hang at the upper left or right.</summary>
+    const float markAside = .6f, markAbove = 2.6f;
+
     const float secondsToLook = 1, secondsAtRest = 5, foot = .4f, finger = .7f;
 
     // At the lower right stands the button that shows whom one can talk to.
@@ -102,14 +106,18 @@ public sealed class TaskGuide : Component
     }
 
     /// <summary>
-    /// Not while the menu's button, the task or anything else on the screen lies over what shows the goal: its mark, a face or the arrow above it.
+    /// Not while its mark is outside the picture, nor while the menu's button, the task or anything else on the screen lies over what shows the goal:
+    /// its mark, a face or the arrow above it.
     /// </summary>
     bool IsInSight(Vector2 place, WorldCamera camera)
     {
         if (!camera.Bounds.Contains(place)) return false;
+        if (kind == GoalKind.Itself && !(IsSeen(markAside) && IsSeen(-markAside))) return false;
         var shown = kind is GoalKind.WayOut or GoalKind.Ground ? place : place + new Vector2(0, aboveStep);
         EventSystem.Instance.Raycast(camera.WorldToScreen(shown), covers);
         return !covers.Exists(static x => x.Canvas!.Space == CanvasSpace.Screen);
+
+        bool IsSeen(float aside) => camera.Bounds.Contains(place + new Vector2(aside, markAbove));
     }
 
     /// <summary>Where the way leaves the picture, or passes beneath what stands at its upper edge.</summary>
