@@ -8,10 +8,13 @@ public sealed class Obstacles(LayerMask layers, Collider? agent)
     readonly List<Collider> found = [];
     readonly List<Collider> seat = [];
     readonly List<Collider> meant = [];
+    bool isDry;
 
     /// <summary>Before each walk.</summary>
-    public void LookAround(Vector2 from, Vector2 to)
+    /// <param name="isDry">Not over ice.</param>
+    public void LookAround(Vector2 from, Vector2 to, bool isDry = false)
     {
+        this.isDry = isDry;
         PhysicsSystem.Current.OverlapPoint(from, layers, seat);
         seat.RemoveAll(x => x == agent || x.IsTrigger);
         WaysOut.FindMeant(from, to, layers, meant);
@@ -22,8 +25,10 @@ public sealed class Obstacles(LayerMask layers, Collider? agent)
 
     public bool IsSolid(Collider collider) => !collider.IsTrigger && collider != agent && !seat.Contains(collider);
 
-    /// <summary>Whoever walks past it does not go out there.</summary>
-    public bool IsOtherWayOut(Collider collider) => WaysOut.Is(collider) && !meant.Contains(collider);
+    /// <summary>Whoever walks past it does not go out there. Ice is another to whoever stays dry.</summary>
+    public bool IsOtherWayOut(Collider collider) => WaysOut.Is(collider) ? !meant.Contains(collider) : isDry && IsIce(collider);
+
+    public static bool IsIce(Collider collider) => collider.Object.Tag == "Ice";
 
     public bool IsFree(Vector2 place, float radius)
     {

@@ -76,7 +76,7 @@ public sealed class WayFinder
         return detour is { Count: > 0 } ? Straighten(origin, detour) : null;
     }
 
-    /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
+    /// <summary>The way to where somebody can be met, over ice only where no other leads there; nothing when there is none.</summary>
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
     /// <param name="sightAt">Of the places from where they can be met, the one with the best sight is taken.</param>
     public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null)
@@ -84,7 +84,22 @@ public sealed class WayFinder
         obstacles.LookAround(origin, place);
         var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false, sightAt)
             ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true, sightAt);
-        return path is { Count: > 0 } ? Straighten(origin, path) : null;
+        if (path is not { Count: > 0 }) return null;
+        var way = Straighten(origin, path);
+        if (!LeadsOverIce(origin, way)) return way;
+        obstacles.LookAround(origin, place, isDry: true);
+        var dry = longWays.Find(origin, place, coarse, farAway, distance, distance, mayGoOut: false, sightAt);
+        return dry is { Count: > 0 } ? Straighten(origin, dry) : way;
+    }
+
+    bool LeadsOverIce(Vector2 from, Queue<Vector2> way)
+    {
+        foreach (var turn in way)
+        {
+            if (FindHit(from, turn, Obstacles.IsIce, out _)) return true;
+            from = turn;
+        }
+        return false;
     }
 
     Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path) =>
