@@ -280,12 +280,13 @@ public sealed class ClickTests
     [InlineData("castleKeep", "upper", 22.6f, 13)]
     [InlineData("castleKeep", "upper", 24, 11.4f)]
     [InlineData("misasaInn", "beds", 34.4f, 13.4f)]
-    public void AClickOnStairsLeadsUp(string map, string room, float x, float y)
+    [InlineData("misasaInn", "beds", 34.4f, 13.4f, 0, -3)]
+    public void AClickOnStairsLeadsUp(string map, string room, float x, float y, float aside = -5, float below = 1)
     {
         using var game = new TestGame(map);
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        game.Find("Player").Transform.Position = new Vector3(x - 5, -y - 1, 0);
+        game.Find("Player").Transform.Position = new Vector3(x + aside, -y - below, 0);
         game.Frames(5);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(x, -y)));
         game.Until(() => game.Get<TileMap>("Map").Room.Name == room, 10);
