@@ -11,6 +11,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 
 namespace Zentoria.Tests.Story;
 
@@ -93,6 +94,22 @@ public sealed class StoryQuestsTests : IDisposable
             }
         }
         Assert.Equal("", string.Join("\n", faults));
+    }
+
+    /// <summary>One that does not count yet is not posted either.</summary>
+    [Theory]
+    [InlineData("okayama", 0, "acrossTheStreet")]
+    [InlineData("okayama", 1, "writeCard")]
+    [InlineData("okayama", 2, "spareCard")]
+    [InlineData("tottori", 0, "boxCoffee")]
+    [InlineData("tottori", 1, "boxCoffee")]
+    [InlineData("tottori", 2, "writeCard")]
+    public void EachCardHomeHasItsTurn(string place, int written, string talk)
+    {
+        StoryStarts.Instance.Start(["quest", "cardsHome"]);
+        StoryStarts.Instance.Start(["item", "blankCard"]);
+        foreach (var card in Journey.StepsOf("cardsHome").Take(written)) Journey.Do(card);
+        Assert.Equal(talk, Get<TalkBook>("talks").PlaceCalled(place)!.Block("look", "postBox")!.LineNow!.Talk);
     }
 
     /// <summary>Where one has to look around, or to several people, nobody is named.</summary>
