@@ -125,12 +125,14 @@ public sealed class TargetFollowWalkerAI : Component
     {
         var behind = -direction.ToVector2() * _offsetUnitPosition;
         var aside = new Vector2(behind.Y, behind.X);
-        ReadOnlySpan<Vector2> places = [behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind];
-        foreach (var place in places)
-            if (HasRoom(place) && !IsBeyondWall(place)) return place;
-        foreach (var place in places)
-            if (HasRoom(place)) return place;
-        return Vector2.Zero;
+        Vector2? beyond = null;
+        foreach (var place in (ReadOnlySpan<Vector2>)[behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind])
+        {
+            if (!HasRoom(place)) continue;
+            if (!IsBeyondWall(place)) return place;
+            beyond ??= place;
+        }
+        return beyond ?? Vector2.Zero;
     }
 
     bool HasRoom(Vector2 offset)
