@@ -35,6 +35,9 @@ public sealed partial class LearningWordsSaveDataHolder
     public int GetWordsToReviewTodayTotalCount() =>
         GetElementsCount(LearningStatus.ToReviewToday, false) + Math.Min(GetElementsCount(LearningStatus.New, false), GetRoomForNewWordsToday());
 
+    /// <summary>How many smart tests it takes to get through them. One left halfway is still one of them.</summary>
+    public int GetRoundsTodayCount() => (int)MathF.Ceiling(GetWordsToReviewTodayTotalCount() / (float)GameOptions.Instance.TestQuestionNumber.Value);
+
     int GetRoomForNewWordsToday() => Math.Max(0, GameOptions.Instance.NumberOfReviewPerDay.Value
         - words.Values.Count(static x => !x.WasKnownBefore && x.GetDailyRecord(0) is { } first && IsToday(first.Date)));
 

@@ -12,9 +12,7 @@ public abstract class ReviewText : BasicText
     [Authored] LearningPace _pace = null!;
 
     protected static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
-
-    /// <summary>A review left halfway is still one of them.</summary>
-    protected int RoundsToday => (int)MathF.Ceiling(_wordsDueDate.GetWordsToReviewTodayTotalCount() / (float)TestLength);
+    protected int RoundsToday => _wordsDueDate.GetRoundsTodayCount();
 
     /// <summary>The next word may fall due while one looks.</summary>
     protected override void OnEnabled()

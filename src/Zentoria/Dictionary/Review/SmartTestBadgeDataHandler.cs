@@ -13,10 +13,7 @@ public sealed class SmartTestBadgeDataHandler : Component
     [Authored] LearningWordsSaveDataHolder _savedWordData = null!;
     [Authored] SRSData _srsData = null!;
 
-    static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
-
-    public void RefreshValue() =>
-        _badgeData.SetValue((int)MathF.Ceiling(_savedWordData.GetWordsToReviewTodayTotalCount() / (float)TestLength), forceNotify: false);
+    public void RefreshValue() => _badgeData.SetValue(_savedWordData.GetRoundsTodayCount(), forceNotify: false);
 
     protected override void OnStart()
     {
