@@ -129,6 +129,20 @@ public sealed class TaskWayTests
         Assert.Empty(lost);
     }
 
+    /// <summary>Of whoever sits beyond the hedge one sees little but the feet.</summary>
+    [Fact]
+    public void TheArrowLeadsRoundWhatStandsBeforeSomebodyWhoIsAlmostSeen()
+    {
+        var journey = new Journey();
+        journey.Begin("daisen", static () => Journey.Do(Journey.StepsUntil("whatHeKept")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = new Vector3(71, -47, 0);
+        game.Seconds(1.2);
+        const float endOfHedge = 79.2f;
+        Assert.True(game.Find("TaskArrow").Transform.Position.X > endOfHedge);
+    }
+
     /// <summary>A click in its very first moment, or on what is hidden in it, would take the player away from the others.</summary>
     [Fact]
     public void TheArrowLeadsNobodyOutOfAScene()

@@ -189,7 +189,7 @@ public sealed class TaskGuide : Component
         if (goal is { } wanted) LookForCrossing(wanted, ride, here);
         // Where the way out lies beyond the water, one arrow to the boat is enough.
         foreach (var mark in marks) mark.Active = kind is not (GoalKind.Boat or GoalKind.Landing);
-        way = goal is { } next && WorldCamera.Current is { } camera && !camera.Bounds.Contains(next) ? [.. FindWay(here, next)] : [];
+        way = goal is { } next ? [.. FindWay(here, next)] : [];
     }
 
     GoalKind KindOf(TaskGoal one)
