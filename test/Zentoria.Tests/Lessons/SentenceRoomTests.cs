@@ -19,6 +19,8 @@ public sealed class SentenceRoomTests
     const float air = 1;
     /// <summary>How far a Japanese character reaches below its line, in em.</summary>
     const float below = .08f;
+    /// <summary>Its pages list all its words: there are no sentences with 一つ yet.</summary>
+    const string countingThings = "p1g18";
 
     [Theory]
     [InlineData(1280, 720, "en", TextFontOptions.Size.Medium)]
@@ -60,8 +62,8 @@ public sealed class SentenceRoomTests
     [Theory]
     [InlineData("en", "lessons/gained-word", 176, 176)]
     [InlineData("fr", "lessons/gained-word", 176, 176)]
-    [InlineData("en", "lessons/listed-word", 386, 72)]
-    [InlineData("fr", "lessons/listed-word", 386, 72)]
+    [InlineData("en", "lessons/listed-word", 253, 82)]
+    [InlineData("fr", "lessons/listed-word", 253, 82)]
     public void EveryWordIsWholeOnItsCard(string language, string template, float width, float height)
     {
         using var game = new TestGame("tottoriCafe");
@@ -71,7 +73,7 @@ public sealed class SentenceRoomTests
         card.Object.Rect().SetSize(Axis.Horizontal, width);
         card.Object.Rect().SetSize(Axis.Vertical, height);
         var lessons = Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()
-            .Where(x => template == "lessons/gained-word" || x.SkipWordPages).SelectMany(Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson);
+            .Where(x => template == "lessons/gained-word" || x.SkipWordPages || x.Key == countingThings).SelectMany(Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson);
         var faults = new List<string>();
         foreach (var word in lessons)
         {
@@ -81,6 +83,20 @@ public sealed class SentenceRoomTests
                     faults.Add($"{word}: {text.Value}");
         }
         Assert.True(faults.Count == 0, $"{faults.Count}\n" + string.Join("\n", faults));
+    }
+
+    [Theory]
+    [InlineData("p1g5")]
+    [InlineData(countingThings)]
+    public void NewSignsStandBelowTheListOfNewWords(string lesson)
+    {
+        using var game = new TestGame("tottoriCafe");
+        LessonManager.Instance!.StartLesson(Asset<LessonData>("lessons/" + lesson), allowSkip: false);
+        game.Until(() => game.FindOrNone("AllWords") is not null);
+        game.Seconds(1);
+        var (cards, signs) = (game.Find("AllWords").GetAllInChildren<LessonWordCard>(), game.Find("Letters").Rect());
+        Assert.NotEmpty(cards);
+        Assert.All(cards, x => Assert.True(x.Object.Rect().ToWorld(x.Object.Rect().Rect.Min).Y >= signs.ToWorld(signs.Rect.Max).Y));
     }
 
     static string? FindFault(ExempleSentenceDataContainer card)
